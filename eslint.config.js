@@ -1,0 +1,107 @@
+import eslint from '@eslint/js';
+import angular from 'angular-eslint';
+import prettier from 'eslint-config-prettier/flat';
+import boundaries from 'eslint-plugin-boundaries';
+import { defineConfig, globalIgnores } from 'eslint/config';
+import tseslint from 'typescript-eslint';
+
+const features = [
+  'event',
+  'seatplan',
+  'cart',
+  'payment',
+  'orders',
+  'content',
+  'discovery',
+  'packages',
+  'memberships',
+  'user',
+];
+// Each layer may import itself and the layers named after it.
+const layers = {
+  model: [],
+  plugins: ['model'],
+  store: ['model', 'plugins'],
+  core: ['model', 'plugins', 'store'],
+  ui: ['model', 'plugins', 'store', 'core'],
+  device: ['model', 'plugins', 'store', 'core', 'ui'],
+  session: ['model', 'plugins', 'store', 'core', 'ui', 'device'],
+  feature: ['model', 'plugins', 'store', 'core', 'ui', 'device', 'session'],
+  app: ['model', 'plugins', 'store', 'core', 'ui', 'device', 'session', 'feature', 'root'],
+  root: ['model', 'plugins', 'store', 'core', 'ui', 'device', 'session', 'feature'],
+};
+const element = (type) => ({ element: { type } });
+
+export default defineConfig([
+  globalIgnores(['dist/', '.angular/']),
+  {
+    files: ['**/*.ts'],
+    extends: [
+      eslint.configs.recommended,
+      tseslint.configs.recommended,
+      tseslint.configs.stylistic,
+      prettier,
+    ],
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    plugins: { boundaries },
+    settings: {
+      'import/resolver': { node: { extensions: ['.ts', '.js'] } },
+      'boundaries/elements': [
+        { type: 'root', pattern: 'src/store/root' },
+        { type: 'model', pattern: 'src/store/model' },
+        { type: 'store', pattern: 'src/store' },
+        { type: 'plugins', pattern: 'src/device/plugins' },
+        { type: 'device', pattern: 'src/device' },
+        { type: 'core', pattern: 'src/core' },
+        { type: 'ui', pattern: 'src/ui' },
+        { type: 'session', pattern: 'src/session' },
+        { type: 'app', pattern: 'src/app' },
+        { type: 'feature', pattern: `src/(${features.join('|')})` },
+      ],
+    },
+    rules: {
+      '@angular-eslint/prefer-on-push-component-change-detection': 'error',
+      '@angular-eslint/prefer-signals': 'error',
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          name: '@ionic/angular',
+          allowTypeImports: true,
+          message:
+            'Import from @ionic/angular/<name>: the root pulls every control into the first load.',
+        },
+      ],
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            'ClassDeclaration:has(Decorator[expression.callee.name="Component"]) > ClassBody > PropertyDefinition[readonly!=true][static!=true][accessibility!="private"][key.type!="PrivateIdentifier"]',
+          message: 'A field that a template can read is readonly: state that changes is a signal.',
+        },
+      ],
+      'boundaries/dependencies': [
+        'error',
+        {
+          default: 'disallow',
+          policies: Object.entries(layers).map(([from, to]) => ({
+            from: element(from),
+            allow: [from, ...to].map((type) => ({ to: element(type) })),
+          })),
+        },
+      ],
+      'boundaries/no-unknown-files': 'error',
+      'boundaries/no-unknown-dependencies': 'error',
+    },
+  },
+  { files: ['src/*.ts'], rules: { 'boundaries/no-unknown-files': 'off' } },
+  // Tests put the whole store together.
+  { files: ['src/**/*.spec.ts'], rules: { 'boundaries/dependencies': 'off' } },
+  {
+    files: ['src/**/*.html'],
+    extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+  },
+]);

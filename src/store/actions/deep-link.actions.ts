@@ -1,0 +1,17 @@
+import { createAction, props } from '@ngrx/store';
+import { DeepLinkData } from '../model/deep-link';
+
+export const DeepLinkActions = {
+  saveDeepLinkData: createAction(
+    '[DeepLink] Save DeepLink Data',
+    props<{ deepLinkData: DeepLinkData }>(),
+  ),
+  handleDeepLinkData: createAction(
+    '[DeepLink] Handle DeepLink Data',
+    props<{ deepLinkData: DeepLinkData }>(),
+  ),
+  performDeepLinkDataActions: createAction(
+    '[DeepLink] Perform DeepLink Data Actions',
+    props<{ deepLinkData: DeepLinkData }>(),
+  ),
+};

@@ -1,0 +1,28 @@
+import { createAction, props } from '@ngrx/store';
+import { FriendStatus } from '../model/account.enums';
+import { EventItem } from '../model/event';
+import { Friend } from '../model/friend';
+import { Id } from '../model/key';
+
+export const FriendsActions = {
+  fetch: createAction(
+    '[Friends] Fetch',
+    props<{ stati: FriendStatus[]; fetchWishlist: boolean }>(),
+  ),
+  fetchSuccess: createAction(
+    '[Friends] Fetch Success',
+    props<{ friends: Friend[]; status: FriendStatus }>(),
+  ),
+  fetchError: createAction('[Friends] Fetch Error'),
+  fetchSingle: createAction('[Friends] Fetch Single', props<{ id: Id }>()),
+  fetchSingleSuccess: createAction(
+    '[Friends] Fetch Single Success',
+    props<{ friend: Friend; status: FriendStatus }>(),
+  ),
+  rejectSuccess: createAction('[Friends] Reject Success'),
+  fetchWishlist: createAction('[Friends] Fetch Wishlist', props<{ id: Id }>()),
+  fetchWishlistSuccess: createAction(
+    '[Friends] Fetch Wishlist Success',
+    props<{ id: Id; events: EventItem[] }>(),
+  ),
+};

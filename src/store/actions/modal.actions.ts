@@ -1,0 +1,11 @@
+import type { ModalOptions } from '@ionic/angular';
+import { createAction, props } from '@ngrx/store';
+
+export const ModalActions = {
+  create: createAction('[Modal] Create', props<{ options: ModalOptions }>()),
+  dismiss: createAction('[Modal] Dismiss', (data?: unknown, role?: string, id?: string) => ({
+    data,
+    role,
+    id,
+  })),
+};

@@ -1,0 +1,10 @@
+import { createAction, props } from '@ngrx/store';
+import { VoucherType } from '../model/voucher';
+
+export const VoucherActions = {
+  fetchTypes: createAction('[Voucher] Fetch Types'),
+  fetchTypesSuccess: createAction(
+    '[Voucher] Fetch Types Success',
+    props<{ voucherTypes: VoucherType[] }>(),
+  ),
+};

@@ -1,0 +1,43 @@
+import { HttpErrorResponse } from '@angular/common/http';
+
+/** The body of a refused request. Each field may be missing. */
+export interface ApiErrorBody {
+  /** The last part of a text's key, for example "NOTBOOKABLE". */
+  errorStatusLabel?: string;
+  /** A sentence for the visitor when the app has none of its own. */
+  errorClientDefaultMessage?: string;
+  /** One label for each field or rule that failed. */
+  attachedObject?: Record<string, unknown>;
+  errorStatus?: string;
+  errorMessage?: string;
+}
+
+export interface ApiError extends HttpErrorResponse {
+  readonly error: ApiErrorBody;
+}
+
+export function isApiError(error: unknown): error is { error: ApiErrorBody } {
+  const body = (error as { error?: ApiErrorBody } | null | undefined)?.error;
+  return (
+    typeof body === 'object' &&
+    body !== null &&
+    ('errorStatusLabel' in body || 'errorClientDefaultMessage' in body || 'attachedObject' in body)
+  );
+}
+
+/** Where the texts of a feature's errors stand. */
+export const ErrorContext = {
+  GENERIC: 'generic.error.',
+  REFERRAL: 'referral.error.',
+  SPECIALCODE: 'specialcode.error.',
+  SEATPLAN: 'seatplan.error.',
+  PAYMENT: 'payment.error.',
+  LOGIN: 'auth.login.error.',
+  PROFILE: 'user.profile.error.',
+  PACKAGE_RESERVATION: 'package.reservation.error.',
+  CART: 'cart-configuration.errors.server.',
+  SUBSCRIPTION: 'subscription.failReason.',
+  CONTACT: 'contact.error.',
+  CONTRIBUTION: 'contribution-option.error.',
+} as const;
+export type ErrorContext = (typeof ErrorContext)[keyof typeof ErrorContext];

@@ -1,0 +1,185 @@
+import {
+  EEventProgramType,
+  EPerformanceComponents,
+  PerformanceAlertType,
+  PlaylistType,
+  SeatState,
+} from './event.enums';
+import { Image } from './image';
+import { Id } from './key';
+import { Performance } from './performance';
+import { PerformancePromotion } from './promotion';
+import { CategoryTag, PromotionTag } from './tag';
+
+/** A production with its performances. Lists send the first parts, the event page asks for all. */
+export interface EventItem {
+  id: number;
+  basicEventInfo: BasicEventInfo;
+  additionalEventInfo?: AdditionalEventInfo;
+  eventDetails?: EventDetails;
+  selectedPerformance?: Performance;
+  relevantPerformances?: Performance[];
+  packages?: EventPackage[];
+  performancePromotion?: PerformancePromotion;
+  favorised?: boolean;
+  morePerformancesAvailable?: boolean;
+}
+
+export interface BasicEventInfo {
+  id: number;
+  name: string;
+  subtitle?: string;
+  hostId?: number;
+  hostName?: string;
+  regionName?: string;
+  timeZoneId?: string;
+  /** "ACTIVE" or "PAST". */
+  eventState?: string;
+  seatState?: SeatState;
+  type?: string;
+  largeFull?: Image;
+  full?: Image;
+  /** Running time, as HTML. */
+  duration?: string;
+  age?: string;
+  performancesStart?: string;
+  performancesEnd?: string;
+  promotionTags?: PromotionTag[];
+  hiddenComponents?: EPerformanceComponents[];
+  partnerId?: number;
+  partnerName?: string;
+  partnerEmail?: string;
+  partnerPhone?: string;
+  maxTicketsPerOrder?: number;
+}
+
+export interface AdditionalEventInfo {
+  purchasable?: boolean;
+  purchasableEvents?: EventItem[];
+  linkedEvents?: { id: number; name: string; image?: Image }[];
+  externalLink?: string;
+  externalLinkLabel?: string;
+  tags?: CategoryTag[];
+  avgRating?: number;
+  playlistType?: PlaylistType;
+  playlistUrl?: string;
+  playlistExternalId?: string;
+  playlistTitle?: string;
+  program?: { type: EEventProgramType; src: string };
+  soldTicketsCount?: number;
+  soldFriendsTicketsCount?: number;
+  userFavouritesCount?: number;
+  friendsFavouritesCount?: number;
+}
+
+export interface EventDetails {
+  images?: Image[];
+  persons?: CastMember[];
+  address?: string;
+  mapScreenshot?: Image;
+  description?: string;
+  shortDescription?: string;
+  concertProgram?: string;
+  pressReview?: string;
+  pressQuote?: string;
+  pressSource?: string;
+  timelineData?: TimelineEntry[];
+}
+
+export interface CastMember {
+  id: number;
+  name: string;
+  position?: string;
+  highlighted?: boolean;
+  liked?: boolean;
+}
+
+export interface TimelineEntry {
+  id: number;
+  name: string;
+  duration?: string;
+  orderNumber: number;
+}
+
+/** A package as an event lists it. */
+export interface EventPackage {
+  id: number;
+  title?: string;
+  subtitle?: string;
+  images?: Image[];
+  presalesStart?: string;
+  showPopup?: boolean;
+  priceRuleGroups?: PackagePriceRuleGroup[];
+}
+
+export interface PackagePriceRuleGroup {
+  id: number;
+  groupName?: string;
+  isPriceRuleGroupAvailable?: boolean;
+  minSalesPriceBrutto?: number;
+  currency?: string;
+}
+
+export interface PerformanceAlert {
+  alertType: PerformanceAlertType;
+  /** Covers every future performance of the event. */
+  anyPerformance: boolean;
+  performanceIds?: number[];
+  promotionTagLabel: string;
+  salesChannelKey?: string;
+  eventId?: Id;
+}
+
+export interface PerformanceAlertCustomerEntry {
+  event: EventItem;
+  favourite: boolean;
+  performanceAlerts: PerformanceAlert[];
+}
+
+export interface Rating {
+  id: number;
+  userId?: number;
+  firstName?: string;
+  rating: number;
+  title?: string;
+  comment?: string;
+  ratingDate: string;
+  eventId?: number;
+}
+
+export interface RatingResponse {
+  ratings?: Rating[];
+  addingAllowed: boolean;
+}
+
+const byDate = (a: Performance, b: Performance) => Date.parse(a.date) - Date.parse(b.date);
+
+/**
+ * A list can hold one event several times, once for each performance. Each of these records gets
+ * the performances of all of them, the earliest first.
+ */
+export function withRelevantPerformances(items: readonly EventItem[]): EventItem[] {
+  const performances = new Map<number, Performance[]>();
+  for (const { id, selectedPerformance } of items)
+    if (selectedPerformance)
+      performances.set(id, [...(performances.get(id) ?? []), selectedPerformance]);
+  return items.map((item) => ({
+    ...item,
+    relevantPerformances: (performances.get(item.id) ?? [])
+      .filter(
+        (performance) =>
+          performance === item.selectedPerformance ||
+          performance.id !== item.selectedPerformance?.id,
+      )
+      .sort(byDate),
+  }));
+}
+
+export const mergeRelevantPerformances = (
+  stored: readonly Performance[],
+  received: readonly Performance[],
+  reset: boolean,
+): Performance[] =>
+  reset
+    ? [...received]
+    : [...stored, ...received.filter(({ id }) => !stored.some((held) => held.id === id))];

@@ -1,0 +1,4 @@
+export interface Image {
+  src: string;
+  credits?: string;
+}

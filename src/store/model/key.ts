@@ -1,0 +1,5 @@
+/** The server sends ids as numbers or as text, addresses carry them as text. */
+export type Id = number | string;
+
+/** One key for 7 and "7": every map and set of ids goes through here. */
+export const toKey = (id: Id): string => String(id);

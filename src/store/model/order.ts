@@ -1,0 +1,70 @@
+import { uniqueBy } from './collection';
+import { EventItem } from './event';
+
+/** One line of an order: the tickets for one performance. */
+export interface OrderItem {
+  id: number;
+  orderId: number;
+  eventItem: EventItem;
+  tickets: Ticket[];
+  ticketCount: number;
+  totalPrice: number;
+  currencySymbol: string;
+  partnerOrderId?: string;
+  customerFirstName?: string;
+  customerLastName?: string;
+  customerExternalId?: string;
+  deliveryOptionPhoneActive?: boolean;
+  deliveryOptionPrintActive?: boolean;
+  deliveryOptionBoxOfficeActive?: boolean;
+  deliveryOptionExternalWalletActive?: boolean;
+  commentDeliveryOptionPhone?: string;
+  commentDeliveryOptionPrint?: string;
+  commentDeliveryOptionBoxOffice?: string;
+  commentDeliveryOptionExternalWallet?: string;
+}
+
+export interface Ticket {
+  id: number;
+  ticketId: string;
+  cancelled?: boolean;
+  barcodeBase64?: string;
+  ticketCategory?: string;
+  sectionName?: string;
+  row?: string;
+  seat?: string;
+  rowTicketLabelType?: string;
+  seatComment?: string;
+  freeSeating?: boolean;
+  additionalSectionInfo?: string;
+  ticketComment?: string;
+  reductionLabel?: string;
+  reductionTicketInfo?: string;
+  showPriceOnTicket?: boolean;
+  usedPriceGroup?: string;
+  ticketPrice?: number;
+  currencySymbol?: string;
+  assignedTicket?: boolean;
+  assignedCustomerFirstName?: string;
+  assignedCustomerLastName?: string;
+  ticketInfos?: { type: string; info: string }[];
+}
+
+export interface OrderItemList {
+  items: OrderItem[];
+  resultsCount: number;
+}
+
+export interface TicketShareables {
+  files: { url: string; name: string }[];
+}
+
+const performanceTime = ({ eventItem }: OrderItem) =>
+  Date.parse(eventItem.selectedPerformance?.date ?? '') || 0;
+
+/** Both lists without repeats, the latest performance first. A stored order wins over a new one. */
+export const mergeOrderLists = (
+  stored: readonly OrderItem[],
+  received: readonly OrderItem[],
+): OrderItem[] =>
+  uniqueBy([...stored, ...received], 'id').sort((a, b) => performanceTime(b) - performanceTime(a));

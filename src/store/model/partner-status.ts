@@ -1,0 +1,5 @@
+import { PartnerStatusLevel } from './account.enums';
+
+export interface PartnerStatus {
+  status: PartnerStatusLevel;
+}

@@ -1,0 +1,39 @@
+import { Id } from './key';
+import { BookingType } from './payment.enums';
+import { Fee } from './price';
+import { Promotion } from './promotion';
+
+/** The cart as the checkout shows and pays it. */
+export interface CartReservation {
+  bookingType?: BookingType;
+  /** The whole cart after promotions. */
+  executedShoppingCartAmount: number;
+  /** The tickets in it: credits pay for these only. */
+  executedTicketPriceAmount: number;
+  /** The whole cart before promotions. */
+  shoppingCartAmount?: number;
+  currency?: string;
+  lineItems?: LineItem[];
+  showPriceDifference?: boolean;
+  priceDifference?: number;
+  promotionLabel?: string;
+  packageId?: Id;
+  reservationItems?: { promotions?: Promotion[] }[];
+  contributionItems?: { contributionOptionId: Id }[];
+}
+
+/** One line of the cart; its texts are HTML and stand below each other. */
+export interface LineItem {
+  text0?: string;
+  text0_5?: string;
+  text1?: string;
+  text2?: string;
+  text3?: string;
+  text4?: string;
+  originalSalesPriceBruttoTotal?: number;
+  executedSalesPriceBruttoTotal?: number;
+  showOriginal?: boolean;
+  showExecuted?: boolean;
+  fees?: Fee[];
+  currency?: string;
+}

@@ -1,0 +1,152 @@
+import { ContributionOption } from './contribution';
+import { Credit } from './credit';
+import { EventItem } from './event';
+import { Id } from './key';
+import { CartReservation } from './payment-cart';
+import { EPaymentProcessingType, PAYMENTINFOSTATE, TargetPlatform } from './payment.enums';
+import { PreOrder } from './pre-order';
+
+/** What the server tells the card processor; passed on unchanged. */
+export interface PayoneRequestInfo {
+  requestType?: string;
+  responseType?: string;
+  mode?: string;
+  mid?: string;
+  aid?: string;
+  portalid?: string;
+  encoding?: string;
+  storecarddata?: string;
+  hash?: string;
+}
+
+/** Everything the checkout knows of a cart. */
+export interface PaymentInfo extends PayoneRequestInfo {
+  title?: string;
+  contributionOption?: ContributionOption;
+  eventInfo?: EventItem;
+  reservation: CartReservation;
+  reservationKey?: string;
+  currency?: string;
+  paymentProcessingTypes: PaymentProcessingTypeOption[];
+  preferredPaymentProcessingType?: EPaymentProcessingType;
+  existingCreditCardInfos?: CreditCardInfo[];
+  existingCredits?: Credit[];
+  selectedCredits?: Credit[];
+  sofortBankingCountries?: string[];
+  selectedSofortBankingCountry?: string;
+  newsletterSend?: boolean;
+  preOrder?: PreOrder;
+  numberOfTickets?: number;
+}
+
+export interface PaymentProcessingTypeOption {
+  type: EPaymentProcessingType;
+  platform?: TargetPlatform | null;
+  storable?: boolean;
+  externalBrowser?: boolean;
+}
+
+export interface CreditCardInfo {
+  id?: number;
+  paymentType?: string;
+  pseudocardpan: string;
+  truncatedcardpan?: string;
+  expirationDate?: string;
+  paymentInfoState?: PAYMENTINFOSTATE;
+  preferred?: boolean;
+  saveCreditCard?: boolean;
+  newCreditcard?: boolean;
+  paymentProcessingType?: EPaymentProcessingType;
+}
+
+export interface CreditCardCheckResponse {
+  status: string;
+  errorcode?: string;
+  customerrormessage?: string;
+  cardtype?: string;
+  pseudocardpan?: string;
+  truncatedcardpan?: string;
+  rememberCard?: boolean;
+}
+
+export interface StartOrderRequest {
+  totalAmount: number;
+  currency?: string;
+  sendPartnerNewsletter?: boolean;
+  paymentProcessingType: EPaymentProcessingType;
+  selectedCredits: Credit[];
+  reservationKey?: string;
+  creditCardInfo?: CreditCardInfo;
+  selectedSofortBankingCountry?: string;
+  salesChannelKey?: string;
+}
+
+export interface StartOrderResponse {
+  orderId: number;
+  id?: number;
+  state?: OrderProcessState;
+  externalTransactionId?: string;
+  errorCode?: string;
+  errorMessage?: string;
+  stripeStatus?: string;
+  stripeClientSecret?: string;
+  clearPaymentMethod?: boolean;
+  redirectUrl?: string;
+}
+
+export interface PaymentConfirmation {
+  id: number;
+  paymentIntent: string;
+}
+
+export interface CancelPaymentResponse {
+  errorCode?: string;
+  customerMessage?: string;
+}
+
+export enum ProcessStep {
+  ReservationLM = 'RESERVATIONLM',
+  ReservationPartner = 'RESERVATIONPARTNER',
+  PreAuthorizePayment = 'PREAUTHORIZEPAYMENT',
+  OrderLM = 'ORDERLM',
+  OrderPartner = 'ORDERPARTNER',
+  FinalizePayment = 'FINALIZEPAYMENT',
+  SendTickets = 'SENDTICKETS',
+  Completed = 'COMPLETED',
+  Undef = 'UNDEF',
+}
+
+export enum ProcessStepStatus {
+  New = 'NEW',
+  InProgress = 'INPROGRESS',
+  WaitingExternalRedirected = 'WAITINGEXTERNAL_REDIRECTED',
+  Completed = 'COMPLETED',
+  Failed = 'FAILED',
+  Cancelled = 'CANCELLED',
+}
+
+export interface OrderProcessState {
+  currentProcessStep: ProcessStep;
+  currentProcessStepStatus: ProcessStepStatus;
+  failReason?: string;
+  retryOrderPossible?: boolean;
+}
+
+/** How the progress sheet of an order closed. */
+export interface OrderProgressResult {
+  retry: boolean;
+  finished: boolean;
+}
+
+/** The card to suggest: the preferred one, else the first that is still valid. */
+export function pickPreferredCreditCard(cards: readonly CreditCardInfo[] = []) {
+  const active = cards.filter(
+    ({ paymentInfoState }) => paymentInfoState === PAYMENTINFOSTATE.ACTIVE,
+  );
+  return active.filter(({ preferred }) => preferred).at(-1) ?? active.at(0);
+}
+
+/** What the server checks before a payment: tickets for a performance, or a donation. */
+export type BookableCart =
+  | { eventId: Id; performanceId: Id; partnerId?: undefined }
+  | { partnerId: Id; eventId?: undefined; performanceId?: undefined };

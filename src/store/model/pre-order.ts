@@ -1,0 +1,25 @@
+import { EPreOrderStatus } from './event.enums';
+import { EventItem } from './event';
+import { OrderItem } from './order';
+
+/** An entry in the lottery for the tickets of a performance. */
+export interface PreOrder {
+  id: number;
+  eventId: number;
+  event: EventItem;
+  preOrderTypeId: number;
+  status: EPreOrderStatus;
+  expired: boolean;
+  items: object[];
+  order?: { orderItems: OrderItem[] };
+  accessibilityRequest?: {
+    comment?: string;
+    numberOfWheelchairSeats?: number;
+    numberOfADANonWheelchairSeats?: number;
+  };
+  providedCreditCard?: object;
+}
+
+export interface PreOrderList {
+  preOrders?: PreOrder[];
+}

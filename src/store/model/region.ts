@@ -1,0 +1,4 @@
+export interface Region {
+  id: number;
+  label: string;
+}

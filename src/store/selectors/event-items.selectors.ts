@@ -1,0 +1,85 @@
+import { createSelector } from '@ngrx/store';
+import { OrderedMap } from 'immutable';
+import { EventItem } from '../model/event';
+import { Id, toKey } from '../model/key';
+import { RootState } from '../state/root.state';
+import { HostItemsSelectors } from './host-items.selectors';
+import { memoizeByJson } from './memoize-by-json';
+import { pick } from './pick';
+import { QueryItemsSelectors } from './query-items.selectors';
+
+const selectSlice = (state: RootState) => state.eventItems;
+const selectEvents = createSelector(selectSlice, ({ events }) => events);
+const selectOtherPage = createSelector(selectSlice, ({ otherEvents }) => otherEvents);
+
+const selectedTime = ({ selectedPerformance }: EventItem) =>
+  Date.parse(selectedPerformance?.date ?? '');
+
+/** One entry for each performance, under the performance's key, the earliest first. */
+const byPerformance = (events: OrderedMap<string, EventItem>) =>
+  OrderedMap(
+    events
+      .valueSeq()
+      .flatMap((event) =>
+        (event.relevantPerformances ?? []).map((performance): [string, EventItem] => [
+          toKey(performance.id),
+          { ...event, selectedPerformance: performance },
+        ]),
+      ),
+  ).sortBy(selectedTime);
+
+const selectEventsForQueryItem = memoizeByJson(
+  (queryItemId: Id, performancesAsEvents?: boolean, startDate?: string, endDate?: string) =>
+    createSelector(
+      selectEvents,
+      QueryItemsSelectors.selectEventsByQueryItem(queryItemId),
+      (events, page) => {
+        const listed = pick(events, page.list);
+        const entries = performancesAsEvents ? byPerformance(listed) : listed;
+        if (!startDate || !endDate) return entries;
+        const [start, end] = [Date.parse(startDate), Date.parse(endDate)];
+        return entries.filter(
+          (entry) => selectedTime(entry) >= start && selectedTime(entry) <= end,
+        );
+      },
+    ),
+);
+
+export const EventItemsSelectors = {
+  selectEvents,
+  selectFetching: createSelector(selectSlice, ({ fetching }) => fetching),
+  selectEventItem: memoizeByJson((eventId: Id) =>
+    createSelector(selectEvents, (events) => events.get(toKey(eventId))),
+  ),
+  selectEventFromPerformanceId: memoizeByJson((performanceId: Id) =>
+    createSelector(selectEvents, (events) =>
+      events.find(
+        ({ relevantPerformances }) =>
+          relevantPerformances?.some(({ id }) => toKey(id) === toKey(performanceId)) ?? false,
+      ),
+    ),
+  ),
+  selectEventsForHost: memoizeByJson((hostId: Id, queryItemId: Id) =>
+    createSelector(
+      selectEvents,
+      HostItemsSelectors.selectEventsPage(hostId, queryItemId),
+      (events, page) => pick(events, page.list),
+    ),
+  ),
+  selectHostEventsTotalCount: memoizeByJson((hostId: Id, queryItemId: Id) =>
+    createSelector(
+      HostItemsSelectors.selectEventsPage(hostId, queryItemId),
+      ({ totalCount }) => totalCount,
+    ),
+  ),
+  selectEventsForQueryItem,
+  selectQueryItemEventsTotalCount: memoizeByJson(
+    (...list: Parameters<typeof selectEventsForQueryItem>) =>
+      createSelector(selectEventsForQueryItem(...list), ({ size }) => size),
+  ),
+  selectOtherFetching: createSelector(selectOtherPage, ({ fetching }) => fetching),
+  selectOtherEvents: createSelector(selectEvents, selectOtherPage, (events, page) =>
+    pick(events, page.list),
+  ),
+  selectOtherEventsLoadedItems: createSelector(selectOtherPage, ({ loadedItems }) => loadedItems),
+};

@@ -1,0 +1,43 @@
+import { createSelector } from '@ngrx/store';
+import { Map } from 'immutable';
+import { FriendStatus } from '../model/account.enums';
+import { Friend } from '../model/friend';
+import { Id, toKey } from '../model/key';
+import { RootState } from '../state/root.state';
+import { memoizeByJson } from './memoize-by-json';
+
+const selectSlice = (state: RootState) => state.friends;
+const selectWishlists = createSelector(selectSlice, ({ wishlists }) => wishlists);
+const NO_FRIENDS = Map<string, Friend>();
+const NO_EVENTS: [] = [];
+
+const selectFriends = memoizeByJson((status: FriendStatus) =>
+  createSelector(selectSlice, (state) => {
+    switch (status) {
+      case FriendStatus.Approved:
+        return state.approvedFriends;
+      case FriendStatus.InvitedFriend:
+        return state.invitedFriends;
+      case FriendStatus.InvitedByFriend:
+        return state.invitedByFriends;
+      default:
+        return NO_FRIENDS;
+    }
+  }),
+);
+
+export const FriendsSelectors = {
+  isFetching: createSelector(selectSlice, ({ fetching }) => fetching),
+  selectFriends,
+  selectFriend: memoizeByJson((id: Id, status: FriendStatus) =>
+    createSelector(selectFriends(status), (friends) => friends.get(toKey(id))),
+  ),
+  selectFriendsWithWishlist: memoizeByJson((status: FriendStatus) =>
+    createSelector(selectFriends(status), selectWishlists, (friends, wishlists) =>
+      friends.filter((_friend, key) => wishlists.has(key)),
+    ),
+  ),
+  selectWishlist: memoizeByJson((friendId: Id) =>
+    createSelector(selectWishlists, (wishlists) => wishlists.get(toKey(friendId)) ?? NO_EVENTS),
+  ),
+};

@@ -1,0 +1,116 @@
+import { createSelector } from '@ngrx/store';
+import { Map } from 'immutable';
+import { Id, toKey } from '../model/key';
+import { Promotion, PromotionRelation } from '../model/promotion';
+import { RootState } from '../state/root.state';
+import { memoizeByJson } from './memoize-by-json';
+import { PerformanceReservationSelectors } from './performance-reservation.selectors';
+import { PricesSelectors } from './prices.selectors';
+import { QuotaSelectors } from './quota.selectors';
+
+const selectSlice = (state: RootState) => state.promotion;
+const selectPromotions = createSelector(selectSlice, ({ promotions }) => promotions);
+const selectEventRelations = createSelector(
+  selectSlice,
+  ({ performancePromotionEvent }) => performancePromotionEvent,
+);
+const selectCategoryRelations = createSelector(
+  selectSlice,
+  ({ performancePromotionTicketCategory }) => performancePromotionTicketCategory,
+);
+const selectQuotaRelations = createSelector(
+  selectSlice,
+  ({ performancePromotionQuota }) => performancePromotionQuota,
+);
+
+/** Whether a field of a relation names this id. */
+const names = (field: Id | null, id: Id) => field !== null && toKey(field) === toKey(id);
+
+const selectPromotionsForPerformance = memoizeByJson((performanceId: Id, quotaId?: Id | null) =>
+  createSelector(
+    selectPromotions,
+    selectEventRelations,
+    selectQuotaRelations,
+    (promotions, events, quotas) => {
+      const isOf = (promotion: Promotion) => (relation: PromotionRelation) =>
+        names(relation.a, performanceId) && names(relation.b, promotion.id);
+      return promotions.filter(
+        (promotion) =>
+          events.some(isOf(promotion)) &&
+          (quotas.isEmpty() ||
+            quotas
+              .filter(isOf(promotion))
+              .some(({ c }) => quotaId === undefined || quotaId === null || names(c, quotaId))),
+      );
+    },
+  ),
+);
+
+const selectTicketCategoryIdsForPromotionId = memoizeByJson((promotionId: Id, performanceId: Id) =>
+  createSelector(selectCategoryRelations, (relations) =>
+    relations
+      .filter(({ a, b }) => names(a, performanceId) && names(b, promotionId))
+      .map(({ c }) => c),
+  ),
+);
+
+export const PromotionSelectors = {
+  selectPromotionsForEvent: memoizeByJson((eventId: Id) =>
+    createSelector(selectPromotions, selectEventRelations, (promotions, relations) =>
+      promotions.filter(({ id }) =>
+        relations.some(({ b, c }) => names(b, id) && names(c, eventId)),
+      ),
+    ),
+  ),
+  selectPromotionsForPerformance,
+  /** What the seat plan offers: for the chosen quota, and of a cart that requires some, only those. */
+  selectPromotionsForSeatplan: memoizeByJson((performanceId: Id) =>
+    createSelector(
+      (state: RootState) => {
+        const quotaId = QuotaSelectors.selectSelectedQuotaId(performanceId)(state);
+        return selectPromotionsForPerformance(performanceId, quotaId)(state);
+      },
+      PerformanceReservationSelectors.selectSelected(performanceId),
+      (promotions, selected) => {
+        if (!selected) return Map<string, Promotion>();
+        const required = selected.requiredPromotions ?? [];
+        if (!required.length || promotions.isEmpty()) return promotions;
+        return promotions.filter(({ id }) => required.some((promotion) => names(promotion.id, id)));
+      },
+    ),
+  ),
+  selectTicketCategoryIdsForPromotionId,
+  selectPromotionsForPerformanceWithTicketCategoryId: memoizeByJson(
+    (performanceId: Id, ticketCategoryId: Id, quotaId?: Id | null) =>
+      createSelector(selectPromotions, selectCategoryRelations, (promotions, relations) =>
+        promotions.filter(
+          ({ id, quotaIds = [] }) =>
+            relations.some(
+              ({ a, b, c }) =>
+                names(a, performanceId) && names(b, id) && names(c, ticketCategoryId),
+            ) &&
+            (!quotaIds.length || quotaIds.some((held) => names(quotaId ?? null, held))),
+        ),
+      ),
+  ),
+  selectPerformanceIds: memoizeByJson((promotionId: Id, eventId: Id) =>
+    createSelector(selectEventRelations, (relations) =>
+      relations.filter(({ b, c }) => names(b, promotionId) && names(c, eventId)).map(({ a }) => a),
+    ),
+  ),
+  /** Promotions that do not hold for every seat. */
+  selectPromotionsWithQuotas: memoizeByJson((performanceId: Id) =>
+    createSelector(
+      selectPromotionsForPerformance(performanceId),
+      selectCategoryRelations,
+      PricesSelectors.selectDefaultPriceGroup(performanceId),
+      (promotions, relations, defaultGroup) =>
+        promotions.filter(
+          ({ id, quotaIds }) =>
+            !!quotaIds?.length ||
+            relations.count(({ a, b }) => names(a, performanceId) && names(b, id)) !==
+              defaultGroup?.ticketPrices.length,
+        ),
+    ),
+  ),
+};

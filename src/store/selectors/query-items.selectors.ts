@@ -1,0 +1,52 @@
+import { createSelector } from '@ngrx/store';
+import { Id, toKey } from '../model/key';
+import { EMPTY_LIST_PAGE } from '../model/list';
+import { RootState } from '../state/root.state';
+import { memoizeByJson } from './memoize-by-json';
+import { pick } from './pick';
+
+const selectSlice = (state: RootState) => state.queryItems;
+const selectQueryItems = createSelector(selectSlice, ({ list }) => list);
+
+const pageOf = (field: 'events' | 'queryItems' | 'hosts' | 'groups') =>
+  memoizeByJson((id: Id) =>
+    createSelector(selectSlice, (state) => state[field].get(toKey(id), EMPTY_LIST_PAGE)),
+  );
+const selectEventsByQueryItem = pageOf('events');
+const selectQueryItemsByQueryItem = pageOf('queryItems');
+const selectHostsByQueryItem = pageOf('hosts');
+const selectGroupById = pageOf('groups');
+
+export const QueryItemsSelectors = {
+  isFetching: createSelector(selectSlice, ({ fetching }) => fetching),
+  selectQueryItems,
+  hasQueryItem: memoizeByJson((queryItemId: Id) =>
+    createSelector(selectQueryItems, (list) => list.has(toKey(queryItemId))),
+  ),
+  select: memoizeByJson((queryItemId: Id) =>
+    createSelector(selectQueryItems, (list) => list.get(toKey(queryItemId))),
+  ),
+  selectQueryItemByAppRoute: memoizeByJson((appRoute: string) =>
+    createSelector(selectQueryItems, (list) => list.find((item) => item.appRoute === appRoute)),
+  ),
+  selectQueryItemsByQueryItem,
+  selectSubcategories: memoizeByJson((queryItemId: Id) =>
+    createSelector(selectQueryItems, selectQueryItemsByQueryItem(queryItemId), (list, page) =>
+      pick(list, page.list),
+    ),
+  ),
+  selectEventsByQueryItem,
+  selectEventsFetching: memoizeByJson((queryItemId: Id) =>
+    createSelector(selectEventsByQueryItem(queryItemId), ({ fetching }) => fetching),
+  ),
+  selectLoadedEventsForQueryItem: memoizeByJson((queryItemId: Id) =>
+    createSelector(selectEventsByQueryItem(queryItemId), ({ loadedItems }) => loadedItems),
+  ),
+  selectHostsByQueryItem,
+  selectGroupById,
+  selectQueryItemsByGroupId: memoizeByJson((groupId: Id) =>
+    createSelector(selectQueryItems, selectGroupById(groupId), (list, page) =>
+      pick(list, page.list),
+    ),
+  ),
+};

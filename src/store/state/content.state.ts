@@ -1,0 +1,87 @@
+import { List, Map, OrderedMap } from 'immutable';
+import { HostItem } from '../model/host';
+import { PagedListState } from '../model/list';
+import { Message } from '../model/message';
+import { QueryItem, SearchResult } from '../model/query-item';
+
+export interface QueryItemsState {
+  fetching: boolean;
+  list: OrderedMap<string, QueryItem>;
+  /** What each query item lists, by its id; `groups` by the id of the group. */
+  events: Map<string, PagedListState>;
+  queryItems: Map<string, PagedListState>;
+  hosts: Map<string, PagedListState>;
+  groups: Map<string, PagedListState>;
+}
+export const initialQueryItemsState: QueryItemsState = {
+  fetching: false,
+  list: OrderedMap(),
+  events: Map(),
+  queryItems: Map(),
+  hosts: Map(),
+  groups: Map(),
+};
+
+export interface HostItemsState {
+  fetching: boolean;
+  list: Map<string, HostItem>;
+  otherHosts: Map<string, HostItem>;
+  loadedItems: number;
+  loaded: boolean;
+  /** Event lists by venue, then by query item. */
+  events: Map<string, Map<string, PagedListState>>;
+}
+export const initialHostItemsState: HostItemsState = {
+  fetching: false,
+  list: Map(),
+  otherHosts: Map(),
+  loadedItems: 0,
+  loaded: false,
+  events: Map(),
+};
+
+export interface SearchState {
+  results: SearchResult[];
+  fetching: boolean;
+  searchTerm: string;
+  previousSearchTerms: List<SearchResult>;
+  showSearch: boolean;
+  userHasSearched: boolean;
+  searchSuccessful: boolean;
+}
+export const initialSearchState: SearchState = {
+  results: [],
+  fetching: false,
+  searchTerm: '',
+  previousSearchTerms: List(),
+  showSearch: false,
+  userHasSearched: false,
+  searchSuccessful: true,
+};
+
+/** Messages and recommendations have one each. */
+export interface InboxState {
+  polling: boolean;
+  fetching: boolean;
+  loaded: boolean;
+  /** The newest first. */
+  messages: OrderedMap<string, Message>;
+  pageIndex: number;
+  pageSize: number;
+  fetchedAll: boolean;
+  countNew: number;
+  fetchingCountNew: boolean;
+  loadedCountNew: boolean;
+}
+export const initialInboxState: InboxState = {
+  polling: false,
+  fetching: false,
+  loaded: false,
+  messages: OrderedMap(),
+  pageIndex: 0,
+  pageSize: 20,
+  fetchedAll: false,
+  countNew: 0,
+  fetchingCountNew: false,
+  loadedCountNew: false,
+};
