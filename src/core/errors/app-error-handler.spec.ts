@@ -1,0 +1,24 @@
+import { TestBed } from '@angular/core/testing';
+import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
+import { AppErrorHandler } from './app-error-handler';
+
+describe('an error that nobody handles', () => {
+  const inner = new Error('the cause');
+  const outer = Object.assign(new Error('wrapped'), { originalError: inner });
+
+  const handle = (enabled: boolean) => {
+    const rollbar = { enabled, error: vi.fn() };
+    const toConsole = vi.fn();
+    vi.stubGlobal('reportError', toConsole);
+    TestBed.configureTestingModule({ providers: [{ provide: ROLLBAR, useValue: rollbar }] });
+    TestBed.inject(AppErrorHandler).handleError(outer);
+    vi.unstubAllGlobals();
+    return { reported: rollbar.error.mock.calls, inConsole: toConsole.mock.calls };
+  };
+
+  it('is reported, or reaches the console where nobody listens', () => {
+    expect(handle(true)).toEqual({ reported: [[inner]], inConsole: [] });
+    TestBed.resetTestingModule();
+    expect(handle(false)).toEqual({ reported: [], inConsole: [[outer]] });
+  });
+});

@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import type { LoadingOptions } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from './overlays';
+
+/** Its message is the key of a text. */
+type Options = Omit<LoadingOptions, 'message'> & { message?: string };
+
+/** The one overlay that holds the visitor back while the app is at work. */
+@Injectable({ providedIn: 'root' })
+export class LoadingProvider {
+  loading?: HTMLIonLoadingElement;
+  isLoading = false;
+  private presented?: Promise<HTMLIonLoadingElement>;
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  async present(options: Options = {}): Promise<void> {
+    if (this.isLoading) return;
+    this.isLoading = true;
+    const presented = (this.presented = this.create(options));
+    const isOver = () => {
+      if (this.presented === presented) this.isLoading = false;
+    };
+    try {
+      const loading = await presented;
+      // The visitor may close it, too.
+      void loading.onDidDismiss().then(isOver);
+    } catch (error) {
+      isOver();
+      throw error;
+    }
+  }
+
+  /** Waits for an overlay that is still on its way, or it would stay for good. */
+  async dismiss(): Promise<void> {
+    this.isLoading = false;
+    const loading = await this.presented?.catch(() => undefined);
+    await loading?.dismiss();
+  }
+
+  /** Replaces the text of the shown overlay. */
+  updateMesssage(key: string, params?: object): void {
+    if (this.loading) this.loading.message = this.translate.instant(key, params);
+  }
+
+  private async create(options: Options): Promise<HTMLIonLoadingElement> {
+    const overlays = await this.overlays.loading();
+    const loading = await overlays.create({
+      backdropDismiss: false,
+      ...options,
+      message: this.translate.instant(options.message ?? 'loading.labels.wait'),
+    });
+    this.loading = loading;
+    await loading.present();
+    return loading;
+  }
+}

@@ -1,0 +1,88 @@
+import { ChangeDetectionStrategy, Component, ErrorHandler, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideEffects } from '@ngrx/effects';
+import { Action, provideStore, Store } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { AlertActions } from '../../store/actions/alert.actions';
+import { ModalActions } from '../../store/actions/modal.actions';
+import { ToastActions } from '../../store/actions/toast.actions';
+import { OverlayEffects } from './overlay.effects';
+
+@Component({
+  selector: 'nv-greeting',
+  template: 'Hallo {{ name() }}',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class GreetingComponent {
+  readonly name = input('');
+}
+
+describe('overlays that are asked for through the store', () => {
+  const errorHandler = { handleError: vi.fn() };
+  let dispatch: (action: Action) => void;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular({ animated: false, useSetInputAPI: true }),
+        provideTranslateService(),
+        // A frozen component could not be created.
+        provideStore({}, { runtimeChecks: { strictActionImmutability: false } }),
+        provideEffects(OverlayEffects),
+        { provide: ErrorHandler, useValue: errorHandler },
+      ],
+    });
+    const translate = TestBed.inject(TranslateService);
+    translate.use('de');
+    translate.setTranslation('de', { later: 'Später', news: 'Neues ist da', OK: 'translated' });
+    const store = TestBed.inject(Store);
+    dispatch = (action) => store.dispatch(action);
+    errorHandler.handleError.mockClear();
+  });
+
+  const find = <Name extends keyof HTMLElementTagNameMap>(name: Name) =>
+    vi.waitFor(() => {
+      const overlay = document.querySelector(name);
+      if (!overlay?.isConnected) throw new Error(`no ${name}`);
+      return overlay;
+    });
+
+  it('answer a toast with the callback of the button, and no other', async () => {
+    const answers: string[] = [];
+    const onDidDismiss = {
+      install: () => answers.push('install'),
+      timeout: () => answers.push('timeout'),
+    };
+    const buttons = ['later', { text: 'later', role: 'install' }];
+    dispatch(ToastActions.create({ options: { message: 'news', buttons }, onDidDismiss }));
+    const toast = await find('ion-toast');
+    expect(toast.message).toBe('Neues ist da');
+    expect(toast.buttons).toEqual(['Später', { text: 'Später', role: 'install' }]);
+    await toast.dismiss(undefined, 'install');
+    await vi.waitFor(() => expect(answers).toEqual(['install']));
+
+    dispatch(ToastActions.create({ options: { message: 'news', duration: 1 }, onDidDismiss }));
+    await vi.waitFor(() => expect(answers).toEqual(['install', 'timeout']));
+  });
+
+  it('translate an alert, but not its buttons', async () => {
+    const options = { header: 'news', message: 'Free text.', buttons: ['OK'] };
+    dispatch(AlertActions.create({ options }));
+    const alert = await find('ion-alert');
+    expect(alert).toMatchObject({ header: 'Neues ist da', message: 'Free text.', buttons: ['OK'] });
+    await alert.dismiss();
+  });
+
+  it('close the topmost modal with its result, and go on after a refusal', async () => {
+    dispatch(ModalActions.dismiss());
+    await vi.waitFor(() => expect(errorHandler.handleError).toHaveBeenCalledOnce());
+
+    const componentProps = { name: 'Ada' };
+    dispatch(ModalActions.create({ options: { component: GreetingComponent, componentProps } }));
+    const modal = await find('ion-modal');
+    await vi.waitFor(() => expect(modal.textContent).toContain('Hallo Ada'));
+    dispatch(ModalActions.dismiss(7, 'chosen'));
+    expect(await modal.onDidDismiss()).toEqual({ data: 7, role: 'chosen' });
+  });
+});

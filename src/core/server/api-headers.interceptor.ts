@@ -1,0 +1,45 @@
+import { HttpErrorResponse, HttpInterceptorFn, HttpStatusCode } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { switchMap, take, tap } from 'rxjs';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { AuthHeader, CookieName } from '../../store/model/account.enums';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { SessionCookies } from '../../store/model/session';
+import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
+import { RootState } from '../../store/state/root.state';
+
+const NO_COOKIE = btoa('default');
+
+/** Tells the server who asks, and ends the session that the server no longer accepts. */
+export const apiHeadersInterceptor: HttpInterceptorFn = (request, next) => {
+  const store = inject<Store<RootState>>(Store);
+  const { BASE_API_URL, BASE_WWW_URL, VERSION, SALESCHANNEL } = inject(SALESCHANNEL_CONFIG)();
+  // The session goes to nobody else. The texts load without it too: their service isn't ready yet.
+  const isForServer = [BASE_API_URL, BASE_WWW_URL].some((base) => request.url.startsWith(base));
+  const language = isForServer ? inject(TranslateService).getCurrentLang() : null;
+
+  const withHeaders = (cookies: SessionCookies) =>
+    request.clone({
+      setHeaders: {
+        [AuthHeader.LMAUTHSI]: cookies[CookieName.LUMTRA_COOKIE] || NO_COOKIE,
+        [AuthHeader.LMAUTHSE]: cookies[CookieName.SECURITY_REMEMBER_ME_COOKIE] || NO_COOKIE,
+        'Accept-Language': language ?? '',
+        LMAPPVERSION: VERSION,
+        LMSALESCHANNEL: SALESCHANNEL,
+      },
+    });
+
+  return store.select(CookiesSelectors.selectCookies).pipe(
+    take(1),
+    switchMap((cookies) => next(isForServer ? withHeaders(cookies) : request)),
+    tap({
+      error: ({ status }: HttpErrorResponse) => {
+        if (status === HttpStatusCode.Conflict && !request.url.includes('/logout')) {
+          store.dispatch(AuthActions.logout());
+        }
+      },
+    }),
+  );
+};
