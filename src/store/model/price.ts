@@ -1,3 +1,5 @@
+import { SeatState } from './event.enums';
+
 /** A price group of a performance, with one price per ticket category. */
 export interface AppTicketPrice {
   id: number;
@@ -8,6 +10,7 @@ export interface AppTicketPrice {
 }
 
 export interface TicketPrice {
+  ticketPriceId?: number;
   ticketCategoryId: number;
   ticketCategory?: string;
   price: number;
@@ -18,12 +21,11 @@ export interface TicketPrice {
   fee?: number;
   /** The fee is part of the price. */
   feeInclusive?: boolean;
+  seatState?: SeatState;
 }
 
-/** One line of the best-seat page's price overview. */
-export interface TicketCategoryPrice {
-  ticketCategory: string;
-  price: number;
+/** The prices of all ticket categories with one name. */
+export interface TicketCategoryPrice extends TicketPrice {
   minPrice?: number;
   maxPrice?: number;
 }

@@ -5,7 +5,7 @@ import { Id, toKey } from '../model/key';
 import { RootState } from '../state/root.state';
 import { HostItemsSelectors } from './host-items.selectors';
 import { memoizeByJson } from './memoize-by-json';
-import { pick } from './pick';
+import { selectListed } from './pick';
 import { QueryItemsSelectors } from './query-items.selectors';
 
 const selectSlice = (state: RootState) => state.eventItems;
@@ -31,10 +31,8 @@ const byPerformance = (events: OrderedMap<string, EventItem>) =>
 const selectEventsForQueryItem = memoizeByJson(
   (queryItemId: Id, performancesAsEvents?: boolean, startDate?: string, endDate?: string) =>
     createSelector(
-      selectEvents,
-      QueryItemsSelectors.selectEventsByQueryItem(queryItemId),
-      (events, page) => {
-        const listed = pick(events, page.list);
+      selectListed(selectEvents, QueryItemsSelectors.selectEventsByQueryItem(queryItemId)),
+      (listed) => {
         const entries = performancesAsEvents ? byPerformance(listed) : listed;
         if (!startDate || !endDate) return entries;
         const [start, end] = [Date.parse(startDate), Date.parse(endDate)];
@@ -60,11 +58,7 @@ export const EventItemsSelectors = {
     ),
   ),
   selectEventsForHost: memoizeByJson((hostId: Id, queryItemId: Id) =>
-    createSelector(
-      selectEvents,
-      HostItemsSelectors.selectEventsPage(hostId, queryItemId),
-      (events, page) => pick(events, page.list),
-    ),
+    selectListed(selectEvents, HostItemsSelectors.selectEventsPage(hostId, queryItemId)),
   ),
   selectHostEventsTotalCount: memoizeByJson((hostId: Id, queryItemId: Id) =>
     createSelector(
@@ -78,8 +72,6 @@ export const EventItemsSelectors = {
       createSelector(selectEventsForQueryItem(...list), ({ size }) => size),
   ),
   selectOtherFetching: createSelector(selectOtherPage, ({ fetching }) => fetching),
-  selectOtherEvents: createSelector(selectEvents, selectOtherPage, (events, page) =>
-    pick(events, page.list),
-  ),
+  selectOtherEvents: selectListed(selectEvents, selectOtherPage),
   selectOtherEventsLoadedItems: createSelector(selectOtherPage, ({ loadedItems }) => loadedItems),
 };

@@ -1,15 +1,14 @@
 import { createSelector } from '@ngrx/store';
 import { RootState } from '../state/root.state';
 import { EventItemsSelectors } from './event-items.selectors';
-import { pick } from './pick';
+import { selectListed } from './pick';
 
 const selectSlice = (state: RootState) => state.favourites;
 
 export const FavouritesSelectors = {
   selectFavourites: createSelector(
-    EventItemsSelectors.selectEvents,
-    selectSlice,
-    (events, { list }) => pick(events, list).toList(),
+    selectListed(EventItemsSelectors.selectEvents, selectSlice),
+    (events) => events.toList(),
   ),
   isFetching: createSelector(selectSlice, ({ fetching }) => fetching),
 };

@@ -3,7 +3,7 @@ import { Id, toKey } from '../model/key';
 import { EMPTY_LIST_PAGE } from '../model/list';
 import { RootState } from '../state/root.state';
 import { memoizeByJson } from './memoize-by-json';
-import { pick } from './pick';
+import { selectListed } from './pick';
 import { QueryItemsSelectors } from './query-items.selectors';
 
 const selectHostState = (state: RootState) => state.hostItems;
@@ -28,11 +28,7 @@ export const HostItemsSelectors = {
     ),
   ),
   selectHostsForQueryItem: memoizeByJson((queryItemId: Id) =>
-    createSelector(
-      selectList,
-      QueryItemsSelectors.selectHostsByQueryItem(queryItemId),
-      (list, page) => pick(list, page.list),
-    ),
+    selectListed(selectList, QueryItemsSelectors.selectHostsByQueryItem(queryItemId)),
   ),
   selectEventsPage,
   selectEventsForHostFetching: memoizeByJson((hostId: Id, queryItemId: Id) =>

@@ -1,5 +1,5 @@
 import { createSelector } from '@ngrx/store';
-import { Map } from 'immutable';
+import { Map, Set } from 'immutable';
 import { Id, toKey } from '../model/key';
 import { Promotion, PromotionRelation } from '../model/promotion';
 import { RootState } from '../state/root.state';
@@ -26,21 +26,30 @@ const selectQuotaRelations = createSelector(
 /** Whether a field of a relation names this id. */
 const names = (field: Id | null, id: Id) => field !== null && toKey(field) === toKey(id);
 
+/** The promotions of these relations. A season has thousands of relations: each is read once. */
+function relatedBy(
+  relations: Set<PromotionRelation>,
+  isWanted: (relation: PromotionRelation) => boolean,
+): (promotion: Promotion) => boolean {
+  const keys = relations.filter(isWanted).map(({ b }) => String(b));
+  return ({ id }) => keys.has(toKey(id));
+}
+
 const selectPromotionsForPerformance = memoizeByJson((performanceId: Id, quotaId?: Id | null) =>
   createSelector(
     selectPromotions,
     selectEventRelations,
     selectQuotaRelations,
     (promotions, events, quotas) => {
-      const isOf = (promotion: Promotion) => (relation: PromotionRelation) =>
-        names(relation.a, performanceId) && names(relation.b, promotion.id);
+      const isOffered = relatedBy(events, ({ a }) => names(a, performanceId));
+      // Only the performance's own: one that knows no quotas keeps its promotions.
+      const ownQuotas = quotas.filter(({ a }) => names(a, performanceId));
+      const isInQuota = relatedBy(
+        ownQuotas,
+        ({ c }) => quotaId === undefined || quotaId === null || names(c, quotaId),
+      );
       return promotions.filter(
-        (promotion) =>
-          events.some(isOf(promotion)) &&
-          (quotas.isEmpty() ||
-            quotas
-              .filter(isOf(promotion))
-              .some(({ c }) => quotaId === undefined || quotaId === null || names(c, quotaId))),
+        (promotion) => isOffered(promotion) && (ownQuotas.isEmpty() || isInQuota(promotion)),
       );
     },
   ),
@@ -57,9 +66,7 @@ const selectTicketCategoryIdsForPromotionId = memoizeByJson((promotionId: Id, pe
 export const PromotionSelectors = {
   selectPromotionsForEvent: memoizeByJson((eventId: Id) =>
     createSelector(selectPromotions, selectEventRelations, (promotions, relations) =>
-      promotions.filter(({ id }) =>
-        relations.some(({ b, c }) => names(b, id) && names(c, eventId)),
-      ),
+      promotions.filter(relatedBy(relations, ({ c }) => names(c, eventId))),
     ),
   ),
   selectPromotionsForPerformance,

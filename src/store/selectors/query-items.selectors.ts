@@ -3,7 +3,7 @@ import { Id, toKey } from '../model/key';
 import { EMPTY_LIST_PAGE } from '../model/list';
 import { RootState } from '../state/root.state';
 import { memoizeByJson } from './memoize-by-json';
-import { pick } from './pick';
+import { selectListed } from './pick';
 
 const selectSlice = (state: RootState) => state.queryItems;
 const selectQueryItems = createSelector(selectSlice, ({ list }) => list);
@@ -31,9 +31,7 @@ export const QueryItemsSelectors = {
   ),
   selectQueryItemsByQueryItem,
   selectSubcategories: memoizeByJson((queryItemId: Id) =>
-    createSelector(selectQueryItems, selectQueryItemsByQueryItem(queryItemId), (list, page) =>
-      pick(list, page.list),
-    ),
+    selectListed(selectQueryItems, selectQueryItemsByQueryItem(queryItemId)),
   ),
   selectEventsByQueryItem,
   selectEventsFetching: memoizeByJson((queryItemId: Id) =>
@@ -45,8 +43,6 @@ export const QueryItemsSelectors = {
   selectHostsByQueryItem,
   selectGroupById,
   selectQueryItemsByGroupId: memoizeByJson((groupId: Id) =>
-    createSelector(selectQueryItems, selectGroupById(groupId), (list, page) =>
-      pick(list, page.list),
-    ),
+    selectListed(selectQueryItems, selectGroupById(groupId)),
   ),
 };

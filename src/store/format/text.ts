@@ -1,0 +1,11 @@
+import { TranslateService } from '@ngx-translate/core';
+
+/** "A", "A und B", "A, B und C". */
+export const joinWithAnd = (texts: readonly string[], word: string): string =>
+  texts.length > 1 ? `${texts.slice(0, -1).join(', ')} ${word} ${texts.at(-1)}` : (texts[0] ?? '');
+
+/** "A", "A oder B", "A, B oder C", in the visitor's language. */
+export const joinLabels = (
+  labels: readonly string[],
+  translate: Pick<TranslateService, 'instant'>,
+): string => joinWithAnd(labels, translate.instant('generic.labels.or'));

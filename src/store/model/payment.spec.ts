@@ -1,0 +1,17 @@
+import { pickPreferredCreditCard } from './payment';
+import { PAYMENTINFOSTATE } from './payment.enums';
+
+it('suggests the preferred card, and never one that has run out', () => {
+  const { ACTIVE, INACTIVE } = PAYMENTINFOSTATE;
+  const card = (pseudocardpan: string, paymentInfoState: PAYMENTINFOSTATE, preferred = false) => ({
+    pseudocardpan,
+    paymentInfoState,
+    preferred,
+  });
+  const first = card('first', ACTIVE);
+  const expired = card('expired', INACTIVE, true);
+  const preferred = card('preferred', ACTIVE, true);
+  expect(pickPreferredCreditCard([first, expired, preferred])).toBe(preferred);
+  expect(pickPreferredCreditCard([expired, first])).toBe(first);
+  expect(pickPreferredCreditCard([expired])).toBeUndefined();
+});

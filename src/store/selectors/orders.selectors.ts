@@ -1,0 +1,36 @@
+import { createSelector } from '@ngrx/store';
+import { Id, toKey } from '../model/key';
+import { RootState } from '../state/root.state';
+import { memoizeByJson } from './memoize-by-json';
+
+const selectSlice = (state: RootState) => state.orders;
+const selectCurrent = createSelector(selectSlice, ({ current }) => current);
+const selectArchive = createSelector(selectSlice, ({ archive }) => archive);
+const listOf = (archive: boolean) => (archive ? selectArchive : selectCurrent);
+
+export const OrdersSelectors = {
+  selectCurrent,
+  selectArchive,
+  isFetching: memoizeByJson((archive: boolean) =>
+    createSelector(listOf(archive), ({ fetching }) => fetching),
+  ),
+  hasOrders: memoizeByJson((archive: boolean) =>
+    createSelector(listOf(archive), ({ hasOrders }) => hasOrders),
+  ),
+  selectOrders: memoizeByJson((archive: boolean) =>
+    createSelector(listOf(archive), ({ orderList }) => orderList),
+  ),
+  fetchedAll: memoizeByJson((archive: boolean) =>
+    createSelector(listOf(archive), ({ fetchedAll }) => fetchedAll),
+  ),
+  selectNumberOfTickets: memoizeByJson((archive: boolean) =>
+    createSelector(listOf(archive), ({ orderList }) => orderList.length),
+  ),
+  selectOrderItem: memoizeByJson((orderItemId: Id) =>
+    createSelector(selectCurrent, selectArchive, (current, archive) =>
+      [...current.orderList, ...archive.orderList].find(
+        ({ id }) => toKey(id) === toKey(orderItemId),
+      ),
+    ),
+  ),
+};
