@@ -1,0 +1,78 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Action, Store } from '@ngrx/store';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  filter,
+  mergeMap,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  take,
+  takeUntil,
+  TimeoutError,
+  timer,
+  withLatestFrom,
+} from 'rxjs';
+import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { CookiesActions } from '../../store/actions/cookies.actions';
+import { MessagesActions, RecommendationsActions } from '../../store/actions/inbox.actions';
+import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
+import { RootState } from '../../store/state/root.state';
+import { AuthProvider } from './auth.provider';
+
+const MINUTE = 60_000;
+/** From a failed request to the next one; after these, once a minute. */
+const FIRST_WAITS = [10_000, 30_000];
+
+/** Opens the session with the server, without which the app stays empty. */
+@Injectable({ providedIn: 'root' })
+export class SessionRequest {
+  private readonly authProvider = inject(AuthProvider);
+  private readonly network = inject(NETWORK_PLUGIN);
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly failed$ = new Subject<void>();
+
+  /** Emits when it is time to ask again. */
+  readonly due$ = this.failed$.pipe(
+    switchMap((_, failures) =>
+      timer(FIRST_WAITS[failures] ?? MINUTE, MINUTE).pipe(
+        takeUntil(this.store.select(CookiesSelectors.cookiesInitialized).pipe(filter(Boolean))),
+        switchMap(() => this.network.isConnected().catch(() => true)),
+        filter(Boolean),
+        take(1),
+      ),
+    ),
+  );
+
+  /** Answers what follows on the session; after a failure nothing. */
+  send$(): Observable<Action> {
+    return defer(() => this.authProvider.collectContextInfo()).pipe(
+      withLatestFrom(this.store.select(CookiesSelectors.selectCookies)),
+      switchMap(([contextInfos, cookies]) =>
+        this.authProvider.requestCookies$(contextInfos, cookies).pipe(
+          mergeMap((response) => [
+            AuthActions.requestCookiesSuccess(response),
+            AuthActions.persistLogin({ user: response.user }),
+            MessagesActions.startPolling(),
+            RecommendationsActions.startPolling(),
+          ]),
+          catchError((error: HttpErrorResponse) => {
+            const isLost = error instanceof TimeoutError || error.error instanceof Error;
+            if (!isLost) throw error;
+            // Nobody has said anything against the stored session: go on with it.
+            return of(CookiesActions.setCookies({ cookies }));
+          }),
+        ),
+      ),
+      catchError(() => {
+        this.failed$.next();
+        return EMPTY;
+      }),
+    );
+  }
+}
