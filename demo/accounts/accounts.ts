@@ -1,0 +1,79 @@
+import { RoleType, Salutation, TokenStates } from '../../src/store/model/account.enums';
+import { PrivacySettings, User } from '../../src/store/model/user';
+import { regions } from '../season/regions';
+
+/** What the platform knows of an e-mail address, also before anybody has registered with it. */
+export interface Account {
+  user: User;
+  /** What the login asks for next. */
+  state: TokenStates;
+  password?: string;
+}
+
+/**
+ * The demo login. Like every address at demo.test it has a fresh copy for each text after a "+":
+ * a test that changes its account takes one of its own, "exist+name-change@demo.test".
+ */
+export const DEMO_LOGIN = { email: 'exist@demo.test', password: 'Vorhang1' };
+
+/** One address at demo.test for each state of the login. */
+const STATES: Record<string, TokenStates> = {
+  exist: TokenStates.USEREXIST,
+  new: TokenStates.NEWUSER,
+  newpw: TokenStates.NEWUSER_PASSWORD,
+  token: TokenStates.TOKENUSER,
+  social: TokenStates.SOCIALNETWORKUSER,
+  logout: TokenStates.LOGOUT,
+};
+
+const PRIVACY: PrivacySettings = {
+  sendNewsletter: false,
+  operationalMessagesSettingMail: true,
+  operationalMessagesSettingPush: true,
+  serviceMessagesSettingMail: true,
+  serviceMessagesSettingPush: true,
+  marketingMessagesSettingMail: false,
+  marketingMessagesSettingPush: false,
+  allowTracking: false,
+};
+
+const accounts = new Map<string, Account>();
+let lastUserId = 0;
+
+export function accountOf(email: string): Account {
+  const key = email.toLowerCase();
+  const account = accounts.get(key) ?? createAccount(key);
+  accounts.set(key, account);
+  return account;
+}
+
+/** Nobody has registered with the address yet. */
+export const isNew = ({ state }: Account): boolean =>
+  state === TokenStates.NEWUSER || state === TokenStates.NEWUSER_PASSWORD;
+
+export const createStranger = (): User => ({
+  id: ++lastUserId,
+  authenticated: false,
+  regionId: regions[0].id,
+  privacySettings: { ...PRIVACY },
+});
+
+function createAccount(email: string): Account {
+  const name = /^(\w+)(\+.*)?@demo\.test$/.exec(email)?.[1] ?? '';
+  const state = STATES[name] ?? TokenStates.NEWUSER_PASSWORD;
+  const user: User = {
+    ...createStranger(),
+    authenticated: true,
+    email,
+    firstname: 'Mira',
+    lastname: 'Sonntag',
+    salutation: Salutation.NONE,
+    emailAddressConfirmed: true,
+    nameReadOnly: false,
+    locale: 'de-DE',
+    roles: [{ type: RoleType.Registered }],
+  };
+  return state === TokenStates.USEREXIST
+    ? { user, state, password: DEMO_LOGIN.password }
+    : { user, state };
+}

@@ -1,0 +1,64 @@
+import { IncomingMessage } from 'node:http';
+import { sessionOf } from '../accounts/sessions';
+import { Address, findAddress } from '../contract';
+import { emptied, Mood } from '../mood';
+import { refuse } from '../refused';
+import { json, Reply } from '../reply';
+import { Language } from '../season/programme';
+import { contentAddresses } from './content';
+import { deviceAddresses } from './devices';
+import { eventAddresses } from './events';
+import { Failure } from './failure';
+import { legalAddresses } from './legal';
+import { linkAddresses } from './links';
+import { membershipAddresses } from './memberships';
+import { messageAddresses } from './messages';
+import { orderAddresses } from './orders';
+import { profileAddresses } from './profile';
+import { sessionAddresses } from './session';
+
+/** Everything the platform answers; each subject has its own table. */
+const addresses: Address[] = [
+  ...sessionAddresses,
+  ...profileAddresses,
+  ...deviceAddresses,
+  ...linkAddresses,
+  ...contentAddresses,
+  ...eventAddresses,
+  ...orderAddresses,
+  ...membershipAddresses,
+  ...messageAddresses,
+  ...legalAddresses,
+];
+
+export async function answerApi(
+  request: IncomingMessage,
+  path: string,
+  query: URLSearchParams,
+  { status, isEmpty }: Mood,
+): Promise<Reply> {
+  const { method = '', headers } = request;
+  const body = await readBody(request);
+  const match = findAddress(addresses, { method, path, query, headers, body });
+  if (!match) return refuse(request, ['nobody lives at this address'], 404);
+  const { address, params, differences } = match;
+  if (!address || differences.length) return refuse(request, differences);
+  if (status) return json({}, status);
+  try {
+    const language = headers['accept-language'] as Language;
+    const session = sessionOf(headers);
+    const answer = address.answer({ params, query, body, language, session });
+    return json(isEmpty ? emptied(answer) : answer);
+  } catch (error) {
+    if (error instanceof Failure) return json(error.body, error.status);
+    throw error;
+  }
+}
+
+/** The app sends JSON under media types of its own. */
+async function readBody(request: IncomingMessage): Promise<unknown> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk as Buffer);
+  const text = Buffer.concat(chunks).toString('utf8');
+  return text ? JSON.parse(text) : undefined;
+}

@@ -1,0 +1,38 @@
+import { Address } from '../contract';
+
+let lastClickId = 0;
+
+export const linkAddresses: Address[] = [
+  {
+    at: 'POST /deeplinking/link/add',
+    type: 'deeplink',
+    body: 'url currentSalesChannelKey *',
+    answer: () => undefined,
+  },
+  {
+    at: 'POST /deeplinking/click',
+    type: 'deeplink-click',
+    body: 'clickDate url clickedById uuid currentSalesChannelKey linkId?',
+    answer: () => ({ id: ++lastClickId }),
+  },
+  {
+    at: 'GET /deeplinking/app/campaign/info/{salesChannel}',
+    answer: () => ({
+      rewardSender: 5,
+      rewardReceiver: 10,
+      currency: 'EUR',
+      defaultMinimumPayment: 30,
+      maxUsesPerLink: 10,
+    }),
+  },
+  {
+    at: 'GET /deeplinking/link/get/byclickid/{clickId}',
+    answer: () => ({ createdBy: 'Jonna' }),
+  },
+  {
+    at: 'POST /deeplinking/referral/create/{clickId}',
+    type: 'referral-operation',
+    body: 'currentSalesChannelKey creditLabel',
+    answer: () => undefined,
+  },
+];

@@ -1,0 +1,46 @@
+import { TokenStates } from '../../src/store/model/account.enums';
+import { accountOf, createStranger } from '../accounts/accounts';
+import { Address, ApiRequest } from '../contract';
+import { Failure } from './failure';
+
+export const profileAddresses: Address[] = [
+  {
+    at: 'GET /customer/profile',
+    type: 'customer',
+    answer: ({ session }) => session.user,
+  },
+  {
+    at: 'DELETE /customer/profile',
+    answer: ({ session }) => {
+      const { email } = session.user;
+      if (!email) throw new Failure(401, { errorStatusLabel: 'UNAUTHORIZED' });
+      Object.assign(accountOf(email), { state: TokenStates.NEWUSER_PASSWORD, password: undefined });
+      session.user = createStranger();
+    },
+  },
+  { at: 'POST /customer/sync', query: 'salesChannelKey', answer: () => undefined },
+  { at: 'GET /customer/artists', type: 'json', answer: () => [] },
+  {
+    at: 'PUT /user/region',
+    query: 'regionId salesChannelKey',
+    answer: ({ query, session }) => {
+      session.user.regionId = Number(query.get('regionId'));
+    },
+  },
+  {
+    at: 'GET /user/checkprivacysettings',
+    type: 'privacy',
+    answer: ({ session }) => session.user.privacySettings,
+  },
+  {
+    at: 'PUT /customer/privacy',
+    type: 'privacy',
+    body: `
+      sendNewsletter? allowTracking? operationalMessagesSettingMail? operationalMessagesSettingPush?
+      serviceMessagesSettingMail? serviceMessagesSettingPush? marketingMessagesSettingMail?
+      marketingMessagesSettingPush? salesChannelKey`,
+    answer: ({ body, session }: ApiRequest<object>) =>
+      // The edition's key is no setting; JSON leaves it out.
+      Object.assign(session.user.privacySettings!, body, { salesChannelKey: undefined }),
+  },
+];

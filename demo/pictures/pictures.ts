@@ -1,0 +1,17 @@
+import { facade, streetMap } from './places';
+import { Genre, GENRES, poster } from './posters';
+
+/** The address of a picture. It says what is drawn, so it never changes. */
+export const pictureOf = (kind: Genre | 'house' | 'map', seed: number) => ({
+  src: `/pictures/${kind}-${seed}.svg`,
+});
+
+/** The SVG text of such an address; undefined when nothing is drawn there. */
+export function drawPicture(path: string): string | undefined {
+  const [, kind, digits] = /^\/pictures\/([a-z]+)-(\d{1,9})\.svg$/.exec(path) ?? [];
+  const seed = Number(digits);
+  if (kind === 'house') return facade(seed);
+  if (kind === 'map') return streetMap(seed);
+  const genre = GENRES.find((name) => name === kind);
+  return genre && poster(seed, genre);
+}

@@ -1,0 +1,41 @@
+import { IncomingMessage, ServerResponse } from 'node:http';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
+
+export interface Reply {
+  status?: number;
+  type: string;
+  body: string | Buffer;
+  headers?: Record<string, string>;
+}
+
+const compress = promisify(gzip);
+
+/** JSON of the value; nothing at all for undefined, which the app reads as an empty answer. */
+export const json = (value: unknown, status = 200): Reply => ({
+  status,
+  type: 'application/json',
+  body: JSON.stringify(value) ?? '',
+  // Many GETs of the platform change something or answer it.
+  headers: { 'Cache-Control': 'no-store' },
+});
+
+export async function send(
+  request: IncomingMessage,
+  response: ServerResponse,
+  { status = 200, type, body, headers }: Reply,
+): Promise<void> {
+  const isZipped =
+    body.length > 1000 &&
+    /text|json|svg/.test(type) &&
+    !!request.headers['accept-encoding']?.includes('gzip');
+  const content = isZipped ? await compress(body) : body;
+  response.writeHead(status, {
+    'Content-Type': type,
+    'X-Content-Type-Options': 'nosniff',
+    Vary: 'Accept-Encoding',
+    ...(isZipped && { 'Content-Encoding': 'gzip' }),
+    ...headers,
+  });
+  response.end(content);
+}

@@ -1,0 +1,49 @@
+import { House, Production, Weekday, WEEKDAYS } from './programme';
+
+const DAY = 86_400_000;
+const ZONE = 'Europe/Berlin';
+/** Midnight of the day on which the server started, as if Berlin had the time of Greenwich. */
+const today = Date.parse(new Date().toLocaleDateString('sv-SE', { timeZone: ZONE }));
+const offsets = new Intl.DateTimeFormat('en', { timeZone: ZONE, timeZoneName: 'longOffset' });
+
+/** A time on a day from today on, the way the platform writes it: "2027-01-22T19:30:00+01:00". */
+export function toDate(day: number, time: string): string {
+  const date = new Date(today + day * DAY).toISOString().slice(0, 10);
+  // The clocks change at one in the morning of Greenwich, when no theatre plays.
+  const offset = offsets.format(new Date(`${date}T${time}Z`)).slice(-6);
+  return `${date}T${time}:00${offset}`;
+}
+
+/**
+ * The dates of each production. A house plays one thing at a time: first nights stand, and after
+ * them whoever comes first in the programme has the evening.
+ */
+export function planHouse(house: House): Map<Production, string[]> {
+  const plan = new Map(
+    house.productions.map((production) => [
+      production,
+      findDates(house, production, production.from).slice(0, 1),
+    ]),
+  );
+  const taken = new Set([...plan.values()].flat());
+  for (const [production, dates] of plan) {
+    for (let day = production.from; dates.length < production.evenings; day++) {
+      if (!production.on.includes(weekdayOf(day))) continue;
+      const free = findDates(house, production, day).filter((date) => !taken.has(date));
+      for (const date of free.slice(0, production.evenings - dates.length)) {
+        taken.add(date);
+        dates.push(date);
+      }
+    }
+  }
+  return plan;
+}
+
+const weekdayOf = (day: number): Weekday => WEEKDAYS[new Date(today + day * DAY).getUTCDay()];
+
+/** When the production would begin on that day. */
+function findDates(house: House, production: Production, day: number): string[] {
+  const { starts } = { ...house, ...production };
+  const times = starts[weekdayOf(day)] ?? Object.values(starts)[0];
+  return times.split(' ').map((time) => toDate(day, time));
+}
