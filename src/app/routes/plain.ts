@@ -1,0 +1,13 @@
+import { Route } from '@angular/router';
+import { Screens } from './edition-screen';
+
+export const loadPlain = () =>
+  import('../../ui/plain/plain.page').then(({ PlainPage }) => PlainPage);
+
+/** A screen that is not built yet: its address works already. */
+export const plain: Pick<Route, 'loadComponent'> = { loadComponent: loadPlain };
+
+/** The first screen of a tab has a title in place of the way back. */
+export const plainTab = (tabTitle: string) => ({ ...plain, data: { tabTitle } });
+
+export const plainScreens = async (): Promise<Screens> => ({ default: await loadPlain() });

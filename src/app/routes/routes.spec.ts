@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Route, Router, Routes } from '@angular/router';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { getChildRoutes } from './child-routes';
+import { editionScreen } from './edition-screen';
+import { getRoutes } from './routes';
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class Screen {}
+
+describe('addresses of the app', () => {
+  const open = async (address: string, routes: Routes = getRoutes()) => {
+    TestBed.configureTestingModule({
+      providers: [provideRouter(routes), { provide: SALESCHANNEL_CONFIG, useValue: signal({}) }],
+    });
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl(address);
+    return router;
+  };
+
+  it.each([
+    ['/', '/app/home'],
+    ['/events', '/app/home'],
+    ['/events/3', '/app/home/events/3'],
+    ['/performances/5/6', '/app/home/performances/5/6'],
+    ['/seatplan/12/34', '/reservation/seatplan/12/34'],
+    ['/reservation', '/app/home'],
+    ['/myticket/9', '/app/user/ticket-details/9'],
+    ['/app/order-overview/ticket-details/9', '/app/user/ticket-details/9'],
+    ['/app/home/order-overview/ticket-details/9', '/app/user/ticket-details/9'],
+    ['/app/home/voucherredeem/44', '/app/home/voucherredeem'],
+    ['/host/5', '/app/hosts/host/5'],
+    ['/host/5/events', '/app/hosts/host/5'],
+    ['/community/messages/7', '/app/community/messages/7'],
+    ['/app/calendar/performances/5/6', '/app/calendar/performances/5/6'],
+    ['/subscription-info/4/quota/1/event/2/performance/3', undefined],
+    // Somebody opens the app with an address that it does not have.
+    ['/nowhere', '/app/home'],
+  ])('%s opens %s', async (address, opened = address) => {
+    expect((await open(address)).url).toBe(opened);
+  });
+
+  it('stays where it is when an address is unknown', async () => {
+    const router = await open('/app/calendar');
+    expect(await router.navigateByUrl('/nowhere')).toBe(false);
+    expect(router.url).toBe('/app/calendar');
+  });
+
+  it('takes the screens that an edition brings along', async () => {
+    const lounge: Route = { path: 'lounge', children: [{ path: '', component: Screen }] };
+    const routes = getRoutes({
+      overrides: { IntroPage: Screen },
+      additionalRoutes: [lounge],
+      additionalRedirects: [{ path: 'bar', redirectTo: 'app/lounge/search' }],
+    });
+    expect((await open('/bar', routes)).url).toBe('/app/lounge/search');
+    expect(routes.find(({ path }) => path === 'intro')?.component).toBe(Screen);
+    const TicketDetailsPage: Route = { path: 'ticket-details/:orderItemId', component: Screen };
+    expect(getChildRoutes({ TicketDetailsPage })).toContain(TicketDetailsPage);
+  });
+
+  it('shows the screen of the edition, else the one for all', async () => {
+    class HollinScreen {}
+    const load = () => Promise.resolve({ default: Screen, hollin: HollinScreen });
+    expect(await editionScreen(load, 'hollin')()).toBe(HollinScreen);
+    expect(await editionScreen(load, 'lmapp')()).toBe(Screen);
+  });
+});

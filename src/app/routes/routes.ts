@@ -1,0 +1,109 @@
+import { inject, Type } from '@angular/core';
+import { CanActivateFn, Route, Router, Routes } from '@angular/router';
+import { INITIAL_HREF } from '../../core/navigation/initial-href';
+import { RouterService } from '../../core/navigation/router.service';
+import { AppContainerComponent } from '../container/app-container.component';
+import { ChildOverrides, getChildRoutes } from './child-routes';
+import { editionScreen } from './edition-screen';
+import { plain, plainScreens, plainTab } from './plain';
+import { appRedirects } from './redirects';
+import { RouteNotFoundComponent } from './route-not-found.component';
+import { subscriptionInfo } from './subscription-info';
+
+export interface RouteOptions {
+  overrides?: ChildOverrides & { IntroPage?: Type<unknown> };
+  /** Further tabs; each gets the screens that open inside every tab. */
+  additionalRoutes?: Routes;
+  additionalRootRoutes?: Routes;
+  additionalChildRoutes?: Routes;
+  additionalRedirects?: Routes;
+}
+
+/** An unknown address changes nothing. Only the first one has no screen to stay on. */
+const stayOrStart: CanActivateFn = () => {
+  const router = inject(Router);
+  const isKnown = inject(RouterService).canActivate();
+  return isKnown || (router.navigated ? false : router.parseUrl(INITIAL_HREF));
+};
+
+export function getRoutes({
+  overrides = {},
+  additionalRoutes = [],
+  additionalRootRoutes = [],
+  additionalChildRoutes = [],
+  additionalRedirects = [],
+}: RouteOptions = {}): Routes {
+  const inEveryTab = [...getChildRoutes(overrides), ...additionalChildRoutes];
+  const tab = (path: string, screen: Route): Route => ({
+    path,
+    children: [{ path: '', pathMatch: 'full', ...screen }, ...inEveryTab],
+  });
+
+  return [
+    ...appRedirects,
+    ...additionalRedirects,
+    {
+      path: 'app',
+      component: AppContainerComponent,
+      children: [
+        tab('home', { loadComponent: () => import('../../content/home/home.page') }),
+        tab('calendar', plainTab('menu.calendar')),
+        tab('calendar-list-tab', plainTab('menu.calendar')),
+        tab('my-events', plainTab('menu.my-events')),
+        tab('community', plainTab('menu.community')),
+        tab('hosts', plainTab('menu.hosts')),
+        tab('hosts-map', plainTab('menu.hosts')),
+        tab('favourites', plainTab('menu.favourites')),
+        tab('user', plainTab('menu.profile')),
+        {
+          path: 'order-overview',
+          children: [
+            { path: '', pathMatch: 'full', ...plain, data: { rootPage: true } },
+            {
+              path: 'ticket-details/:orderItemId',
+              redirectTo: '/app/user/ticket-details/:orderItemId',
+            },
+          ],
+        },
+        ...additionalRoutes.map((route) => ({
+          ...route,
+          children: [...(route.children ?? []), ...inEveryTab],
+        })),
+      ],
+    },
+    {
+      path: 'intro',
+      ...(overrides.IntroPage ? { component: overrides.IntroPage } : plain),
+    },
+    { path: 'landing-page/:queryItemId', ...plain },
+    { path: 'finishedorder', ...plain },
+    { path: 'finishedorder-subscription/:eventId', ...plain },
+    {
+      path: 'payment',
+      children: [
+        { path: 'checkout/:eventId/:performanceId', loadComponent: editionScreen(plainScreens) },
+        { path: 'checkout', loadComponent: editionScreen(plainScreens) },
+        { path: 'info', ...plain },
+      ],
+    },
+    { path: 'qr-scanner', ...plain },
+    {
+      path: 'reservation',
+      children: [
+        { path: 'seatplan/:eventId/:performanceId', ...plain },
+        { path: 'bestseat/:eventId/:performanceId', ...plain },
+        { path: '', pathMatch: 'full', redirectTo: '/app/home' },
+      ],
+    },
+    { path: 'cart/:eventId/:performanceId', ...plain },
+    { path: 'subscription-sign-up/:subscriptionId', ...plain },
+    { path: 'subscription-info', children: subscriptionInfo },
+    { path: 'subscription-sign-up-landing/:subscriptionId', ...plain },
+    { path: 'subscription-options', ...plain },
+    { path: 'contribution-option/:contributionOptionId', ...plain },
+    { path: 'referrallandingpage', ...plain },
+    { path: 'package-reservation/:id', ...plain },
+    ...additionalRootRoutes,
+    { path: '**', canActivate: [stayOrStart], component: RouteNotFoundComponent },
+  ];
+}

@@ -1,0 +1,99 @@
+import { ChangeDetectionStrategy, Component, DOCUMENT, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { Platform } from '@ionic/angular/platform';
+import { Store } from '@ngrx/store';
+import { StorageService } from '../../core/storage/storage.service';
+import { BranchProvider } from '../../device/links/branch.provider';
+import { APP_PLUGIN } from '../../device/plugins/app.plugin';
+import { KEYBOARD_PLUGIN } from '../../device/plugins/keyboard.plugin';
+import { isNativePlatform, platformName } from '../../device/plugins/runtime';
+import { SCREEN_ORIENTATION_PLUGIN } from '../../device/plugins/screen-orientation.plugin';
+import { CleverTapProvider } from '../../device/tracking/clever-tap.provider';
+import { AppStateActions } from '../../store/actions/app-state.actions';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { NavigationActions } from '../../store/actions/navigation.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { INTRO_SHOWN } from '../../store/model/storage-keys';
+import { BackButtonService } from './back-button.service';
+import { ConnectionService } from './connection.service';
+import { LinkTapService } from './link-tap.service';
+import { SafeAreaService } from './safe-area.service';
+
+/** The frame around every screen. It ties the device to the app and opens the session. */
+@Component({
+  selector: 'nv-app-factory',
+  imports: [IonApp, IonRouterOutlet],
+  template: `<ion-app><ion-router-outlet /></ion-app>`,
+  host: { '(document:click)': 'links.follow($event)' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AppFactoryComponent {
+  protected readonly links = inject(LinkTapService);
+  private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly storage = inject(StorageService);
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  private readonly branchProvider = inject(BranchProvider);
+  private readonly cleverTapProvider = inject(CleverTapProvider);
+  private readonly connection = inject(ConnectionService);
+  private readonly safeAreas = inject(SafeAreaService);
+  private readonly orientation = inject(SCREEN_ORIENTATION_PLUGIN);
+  private readonly keyboard = inject(KEYBOARD_PLUGIN);
+  private readonly body = inject(DOCUMENT).body;
+
+  constructor() {
+    void this.initializeApp();
+    this.connection.watch();
+    inject(APP_PLUGIN).onStateChange((appState) =>
+      this.store.dispatch(AppStateActions.appStateChange({ appState })),
+    );
+    inject(BackButtonService).subscribeBackButton();
+    this.body.dataset['saleschannel'] = this.saleschannelConfig().SALESCHANNEL;
+  }
+
+  /** No step may keep the next one from running: without a session the app stays empty. */
+  private async initializeApp(): Promise<void> {
+    const steps = [
+      () => this.platform.ready(),
+      () => this.startServices(),
+      () => this.fitDevice(),
+      () => this.connection.check(),
+      () => this.decideOnboarding(),
+    ];
+    for (const step of steps) {
+      try {
+        await step();
+      } catch (error) {
+        console.error(error);
+      }
+    }
+    this.store.dispatch(AuthActions.requestCookies());
+  }
+
+  /** Not awaited: a service that hangs is its own matter. */
+  private startServices(): void {
+    void this.branchProvider.init();
+    this.cleverTapProvider.init();
+    this.cleverTapProvider.notifyDeviceReady();
+  }
+
+  private fitDevice(): void {
+    if (this.platform.is('ios')) this.body.classList.add('is-ios');
+    if (!isNativePlatform()) return;
+    this.safeAreas.setSafeAreas();
+    this.orientation.onChange(() => this.safeAreas.setSafeAreas());
+    if (!this.platform.is('tablet')) void this.orientation.lockPortrait();
+    if (platformName() === 'ios') void this.keyboard.showAccessoryBar();
+  }
+
+  private async decideOnboarding(): Promise<void> {
+    const isDue =
+      this.saleschannelConfig().APP_CONFIG.onboarding &&
+      !(await this.storage.get(INTRO_SHOWN).catch(() => false));
+    if (isDue) await this.router.navigateByUrl('/intro');
+    else this.store.dispatch(NavigationActions.introFinished());
+  }
+}

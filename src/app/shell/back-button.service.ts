@@ -1,0 +1,62 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
+import { TranslateService } from '@ngx-translate/core';
+import { INITIAL_HREF } from '../../core/navigation/initial-href';
+import { Overlays } from '../../core/overlay/overlays';
+import { APP_PLUGIN } from '../../device/plugins/app.plugin';
+
+const EXIT_WINDOW = 2000;
+
+/** The device's own back button: closes what lies on top, then goes back, then leaves the app. */
+@Injectable({ providedIn: 'root' })
+export class BackButtonService {
+  private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
+  private readonly navigation = inject(NavController);
+  private readonly translate = inject(TranslateService);
+  private readonly app = inject(APP_PLUGIN);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly overlays = inject(Overlays);
+  private backButtonPressedOnceToExit = false;
+
+  subscribeBackButton(): void {
+    const subscription = this.platform.backButton.subscribeWithPriority(1, () => this.goBack());
+    this.destroyRef.onDestroy(() => subscription.unsubscribe());
+  }
+
+  private async goBack(): Promise<void> {
+    const { overlays } = this;
+    // In the order in which they lie on each other.
+    const kinds = [
+      () => overlays.alert(),
+      () => overlays.actionSheet(),
+      () => overlays.popover(),
+      () => overlays.modal(),
+    ];
+    for (const kind of kinds) {
+      try {
+        const top = await (await kind()).getTop();
+        if (top) return void (await top.dismiss());
+      } catch {
+        // The next kind may still close.
+      }
+    }
+    if (this.router.url !== `/${INITIAL_HREF}`) return void (await this.navigation.pop());
+    if (this.backButtonPressedOnceToExit) return this.app.exit();
+    return this.showExitToast();
+  }
+
+  private async showExitToast(): Promise<void> {
+    this.backButtonPressedOnceToExit = true;
+    setTimeout(() => (this.backButtonPressedOnceToExit = false), EXIT_WINDOW);
+    const toasts = await this.overlays.toast();
+    const toast = await toasts.create({
+      message: this.translate.instant('toast.exit'),
+      position: 'top',
+      duration: EXIT_WINDOW,
+    });
+    await toast.present();
+  }
+}

@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '../../core/overlay/overlays';
+import { snapshotOf } from '../../core/pages/stream';
+import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
+import { RootState } from '../../store/state/root.state';
+
+/** A network that has just come back is often gone again a moment later. */
+const SETTLED = 3000;
+
+/** Says when the device is offline, and opens the session that could not be opened meanwhile. */
+@Injectable({ providedIn: 'root' })
+export class ConnectionService {
+  private readonly network = inject(NETWORK_PLUGIN);
+  /** Loaded while there is a network: the notice is for when there is none. */
+  private readonly toasts = inject(Overlays).toast();
+  private readonly translate = inject(TranslateService);
+  private readonly store = inject<Store<RootState>>(Store);
+  private connected = true;
+  private offlineToast?: Promise<HTMLIonToastElement>;
+
+  watch(): void {
+    this.network.onChange((isConnected) => this.change(isConnected));
+  }
+
+  async check(): Promise<void> {
+    this.connected = await this.network.isConnected().catch(() => true);
+    if (!this.connected) await this.toggleOfflineToast(true);
+  }
+
+  private change(isConnected: boolean): void {
+    const wasConnected = this.connected;
+    this.connected = isConnected;
+    if (wasConnected && !isConnected) void this.toggleOfflineToast(true);
+    if (!wasConnected && isConnected) setTimeout(() => this.recover(), SETTLED);
+  }
+
+  private recover(): void {
+    void this.toggleOfflineToast(false);
+    const hasSession = snapshotOf(this.store.select(CookiesSelectors.cookiesInitialized));
+    if (!hasSession) this.store.dispatch(AuthActions.requestCookies());
+  }
+
+  /** One notice at a time, held until the network is back, also after it has faded. */
+  private async toggleOfflineToast(isOffline: boolean): Promise<void> {
+    if (!isOffline) {
+      const toast = await this.offlineToast;
+      this.offlineToast = undefined;
+      await toast?.dismiss();
+      return;
+    }
+    if (this.offlineToast) return;
+    this.offlineToast = this.toasts.then((toasts) =>
+      toasts.create({
+        message: this.translate.instant('toast.offline'),
+        position: 'top',
+        duration: 4000,
+      }),
+    );
+    await (await this.offlineToast).present();
+  }
+}

@@ -1,0 +1,24 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { LinkService } from '../../core/navigation/link.service';
+
+/** Texts from the server carry links: ours open as screens, the others above the app. */
+@Injectable({ providedIn: 'root' })
+export class LinkTapService {
+  private readonly router = inject(Router);
+  private readonly links = inject(LinkService);
+
+  follow(event: Event): void {
+    const link = event.target;
+    if (!(link instanceof HTMLAnchorElement) || !link.href || link.hasAttribute('download')) return;
+    if (/mailto:|tel:/.test(link.href)) return;
+    if (!link.target) {
+      event.preventDefault();
+      const address = link.href.replace(`${location.origin}/`, '');
+      void this.router.navigateByUrl(`/${address}`).catch(() => false);
+    } else if (['_blank', '_system'].includes(link.target)) {
+      event.preventDefault();
+      void this.links.open(link.href);
+    }
+  }
+}

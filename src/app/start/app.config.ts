@@ -1,0 +1,67 @@
+import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
+import {
+  ApplicationConfig,
+  ErrorHandler,
+  inject,
+  LOCALE_ID,
+  provideAppInitializer,
+  signal,
+} from '@angular/core';
+import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { provideEffects } from '@ngrx/effects';
+import { provideStore } from '@ngrx/store';
+import { provideStoreDevtools } from '@ngrx/store-devtools';
+import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
+import { AppErrorHandler } from '../../core/errors/app-error-handler';
+import { ErrorEffects } from '../../core/errors/error.effects';
+import { RouterEffects } from '../../core/navigation/router.effects';
+import { OverlayEffects } from '../../core/overlay/overlay.effects';
+import { ORDER_STORAGE } from '../../core/ports/order-storage';
+import { REGION_SELECTION } from '../../core/ports/region-selection';
+import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
+import { TranslationLoader } from '../../core/texts/translation-loader';
+import { OrderProvider } from '../../orders/data/order.provider';
+import { AuthEffects } from '../../session/data/auth.effects';
+import { SALESCHANNEL_CONFIG, SalesChannelConfig } from '../../store/model/config';
+import { currentLocale } from '../../store/model/locale';
+import { rootReducers } from '../../store/root/root.reducers';
+import { loadPlain } from '../routes/plain';
+import { getRoutes } from '../routes/routes';
+import { AppInitializerService } from './app-initializer.service';
+import { provideControls } from './controls';
+
+export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig => ({
+  providers: [
+    { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
+    provideHttpClient(withInterceptors([apiHeadersInterceptor])),
+    provideControls({
+      useSetInputAPI: true,
+      scrollPadding: false,
+      scrollAssist: true,
+      backButtonText: '',
+      // The controls sanitise it: emphasis and lists stay, scripts go.
+      innerHTMLTemplatesEnabled: true,
+    }),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideRouter(getRoutes(), withComponentInputBinding()),
+    provideAppInitializer(() => inject(AppInitializerService).init()),
+    { provide: ErrorHandler, useClass: AppErrorHandler },
+    { provide: LOCALE_ID, useFactory: currentLocale },
+    provideStore(rootReducers, {
+      // Immutable collections note their hash on themselves, and some actions carry functions.
+      runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
+    }),
+    provideEffects(AuthEffects, ErrorEffects, OverlayEffects, RouterEffects),
+    // Actions carry passwords: no tools that show them in a build that people use.
+    typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools({ maxAge: 50 }) : [],
+    provideTranslateService({
+      loader: {
+        provide: TranslateLoader,
+        useFactory: () => new TranslationLoader(inject(HttpClient), config.APP_CONFIG.dictionaries),
+      },
+    }),
+    { provide: ORDER_STORAGE, useExisting: OrderProvider },
+    { provide: REGION_SELECTION, useValue: loadPlain },
+  ],
+});

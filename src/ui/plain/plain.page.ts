@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RouterService } from '../../core/navigation/router.service';
+import { EmptyComponent } from '../empty/empty.component';
+import { TabbarHeaderComponent } from '../tabbar-header/tabbar-header.component';
+
+/** Stands in for a screen that is not built yet. */
+@Component({
+  selector: 'nv-plain-page',
+  templateUrl: './plain.page.html',
+  imports: [
+    EmptyComponent,
+    IonBackButton,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonToolbar,
+    TabbarHeaderComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PlainPage {
+  readonly tabTitle = input<string>();
+  protected readonly root = `/app/${inject(RouterService).currentTab}`;
+}
