@@ -1,0 +1,88 @@
+import { expect, open, screenOf, test } from './visit';
+
+const sessionRequest = (url: string) => url.endsWith('/api/cookie');
+
+test('opens the session and stands on the home tab', async ({ page }) => {
+  const session = page.waitForResponse((response) => sessionRequest(response.url()));
+  await open(page);
+  expect((await session).status()).toBe(200);
+  await expect(page).toHaveURL(/\/app\/home/);
+  await expect(page.locator('ion-tab-button')).toHaveText([
+    'Entdecken',
+    'Kalender',
+    'Häuser',
+    'Community',
+    'Profil',
+  ]);
+  await expect(page.getByRole('tab', { name: 'Entdecken', selected: true })).toBeVisible();
+  await page.screenshot({ path: 'dist/shots/start.png' });
+});
+
+test.describe('in English', () => {
+  test.use({ locale: 'en-US' });
+
+  test('speaks the language of the device', async ({ page }) => {
+    await open(page);
+    await expect(page.getByRole('tab', { name: 'Discover' })).toBeVisible();
+    await expect(page.locator('html')).toHaveAttribute('lang', 'en-GB');
+  });
+});
+
+test('comes back with the session of the last visit', async ({ page }) => {
+  const first = page.waitForResponse((response) => sessionRequest(response.url()));
+  await open(page);
+  const { cookies, user } = await (await first).json();
+  // The device stores them a moment after the answer.
+  await expect(async () => {
+    const next = page.waitForResponse((response) => sessionRequest(response.url()));
+    await page.reload();
+    const answer = await next;
+    expect(answer.request().postDataJSON().cookies).toEqual(cookies);
+    expect((await answer.json()).user.id).toBe(user.id);
+  }).toPass();
+});
+
+test('asks again after the platform was away', async ({ page, setMood }) => {
+  await page.clock.install();
+  await setMood('/api/cookie:503::1');
+  const failed = page.waitForResponse((response) => sessionRequest(response.url()));
+  await open(page);
+  expect((await failed).status()).toBe(503);
+
+  const again = page.waitForResponse((response) => sessionRequest(response.url()));
+  await page.clock.runFor(10_000);
+  expect((await again).status()).toBe(200);
+});
+
+test('keeps a screen in its tab', async ({ page }) => {
+  await open(page, '/events/3');
+  await expect(page).toHaveURL(/\/app\/home\/events\/3/);
+  await page.getByRole('tab', { name: 'Kalender' }).click();
+  await expect(screenOf(page).locator('ion-title')).toHaveText('Kalender');
+  await screenOf(page).getByRole('button', { name: 'Suchen' }).click();
+  await expect(page).toHaveURL(/\/app\/calendar\/search/);
+  await page.getByRole('tab', { name: 'Entdecken' }).click();
+  await expect(page).toHaveURL(/\/app\/home\/events\/3/);
+  await page.getByRole('tab', { name: 'Kalender' }).click();
+  await expect(page).toHaveURL(/\/app\/calendar\/search/);
+  await screenOf(page).getByRole('button', { name: 'Zurück' }).click();
+  await expect(page).toHaveURL(/\/app\/calendar(?!\/)/);
+});
+
+test('says when the network is gone', async ({ page, context }) => {
+  await open(page);
+  await expect(page.getByRole('tab')).toHaveCount(5);
+  await context.setOffline(true);
+  await expect(page.getByText('Keine Netzwerkverbindung')).toBeVisible();
+  await context.setOffline(false);
+});
+
+test('starts anew when the platform has ended the session', async ({ page, setMood }) => {
+  await setMood('/api/cookie:409::1');
+  const logout = page.waitForRequest((request) => request.url().endsWith('/api/logout'));
+  await open(page);
+  await logout;
+  const session = await page.waitForRequest((request) => sessionRequest(request.url()));
+  expect(session.postDataJSON().cookies).toEqual({});
+  await expect(page).toHaveURL(/\/app\/home$/);
+});

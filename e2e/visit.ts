@@ -1,0 +1,33 @@
+import { expect, Page, test as base } from '@playwright/test';
+
+/** Changes how the platform answers this visitor: see demo/mood.ts. */
+export type SetMood = (mood: string) => Promise<void>;
+
+/**
+ * A visitor of their own for each test. The test fails when the platform refused a request, because
+ * the app and the platform must speak the same interface, and when the page reported an error.
+ */
+export const test = base.extend<{ setMood: SetMood; watched: void }>({
+  setMood: async ({ context, baseURL }, use) => {
+    await use((mood) => context.addCookies([{ name: 'mood', value: mood, url: baseURL }]));
+  },
+  watched: [
+    async ({ context, page, baseURL }, use, { testId }) => {
+      await context.addCookies([{ name: 'visitor', value: testId, url: baseURL }]);
+      const errors: string[] = [];
+      page.on('pageerror', (error) => errors.push(error.message));
+      await use();
+      expect(errors).toEqual([]);
+      expect(await (await context.request.get('/demo/refused')).json()).toEqual([]);
+    },
+    { auto: true },
+  ],
+});
+
+/** Pages that are covered stay in the document: this is the one a visitor sees. */
+export const screenOf = (page: Page) =>
+  page.locator('.ion-page:not(.ion-page-hidden):not(ion-app):not(:has(.ion-page))').last();
+
+export const open = (page: Page, address = '/') => page.goto(`${address}?ionic:animated=false`);
+
+export { expect };
