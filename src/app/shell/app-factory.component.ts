@@ -1,4 +1,10 @@
-import { ChangeDetectionStrategy, Component, DOCUMENT, inject } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DOCUMENT,
+  EnvironmentInjector,
+  inject,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
@@ -43,6 +49,9 @@ export class AppFactoryComponent {
   private readonly orientation = inject(SCREEN_ORIENTATION_PLUGIN);
   private readonly keyboard = inject(KEYBOARD_PLUGIN);
   private readonly body = inject(DOCUMENT).body;
+  private readonly injector = inject(EnvironmentInjector);
+  /** They load beside the first screen, which needs none of them to be drawn. */
+  private readonly effects = import('../start/effects');
 
   constructor() {
     void this.initializeApp();
@@ -57,6 +66,7 @@ export class AppFactoryComponent {
   /** No step may keep the next one from running: without a session the app stays empty. */
   private async initializeApp(): Promise<void> {
     const steps = [
+      async () => (await this.effects).startEffects(this.injector),
       () => this.platform.ready(),
       () => this.startServices(),
       () => this.fitDevice(),

@@ -15,14 +15,15 @@ const SETTLED = 3000;
 @Injectable({ providedIn: 'root' })
 export class ConnectionService {
   private readonly network = inject(NETWORK_PLUGIN);
-  /** Loaded while there is a network: the notice is for when there is none. */
-  private readonly toasts = inject(Overlays).toast();
+  private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly store = inject<Store<RootState>>(Store);
   private connected = true;
   private offlineToast?: Promise<HTMLIonToastElement>;
 
   watch(): void {
+    // Load the notice while there is a network: it is for when there is none.
+    void import('@ionic/angular/toast-controller');
     this.network.onChange((isConnected) => this.change(isConnected));
   }
 
@@ -53,7 +54,7 @@ export class ConnectionService {
       return;
     }
     if (this.offlineToast) return;
-    this.offlineToast = this.toasts.then((toasts) =>
+    this.offlineToast = this.overlays.toast().then((toasts) =>
       toasts.create({
         message: this.translate.instant('toast.offline'),
         position: 'top',

@@ -9,20 +9,15 @@ import {
 } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideEffects } from '@ngrx/effects';
 import { provideStore } from '@ngrx/store';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
 import { AppErrorHandler } from '../../core/errors/app-error-handler';
-import { ErrorEffects } from '../../core/errors/error.effects';
-import { RouterEffects } from '../../core/navigation/router.effects';
-import { OverlayEffects } from '../../core/overlay/overlay.effects';
 import { ORDER_STORAGE } from '../../core/ports/order-storage';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
 import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
 import { TranslationLoader } from '../../core/texts/translation-loader';
 import { OrderProvider } from '../../orders/data/order.provider';
-import { AuthEffects } from '../../session/data/auth.effects';
 import { SALESCHANNEL_CONFIG, SalesChannelConfig } from '../../store/model/config';
 import { currentLocale } from '../../store/model/locale';
 import { rootReducers } from '../../store/root/root.reducers';
@@ -52,7 +47,6 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
       // Immutable collections note their hash on themselves, and some actions carry functions.
       runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
     }),
-    provideEffects(AuthEffects, ErrorEffects, OverlayEffects, RouterEffects),
     // Actions carry passwords: no tools that show them in a build that people use.
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools({ maxAge: 50 }) : [],
     provideTranslateService({
