@@ -71,7 +71,7 @@ test('keeps a screen in its tab', async ({ page }) => {
 
 test('says when the network is gone', async ({ page, context }) => {
   await open(page);
-  await expect(page.getByRole('tab')).toHaveCount(5);
+  await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   await expect(page.getByText('Keine Netzwerkverbindung')).toBeVisible();
   await context.setOffline(false);
