@@ -89,7 +89,7 @@ const GROUPS: [group: Record<string, { type: string }>, actions: number][] = [
   [RouterActions, 1],
   [SaleschannelActions, 6],
   [SearchActions, 10],
-  [SeatplanActions, 41],
+  [SeatplanActions, 42],
   [SpecialCodeTrackingActions, 2],
   [SubscriptionActions, 16],
   [ToastActions, 1],

@@ -60,13 +60,19 @@ export const EventsActions = {
     '[Events] Add Favourite Success',
     props<{ eventItem: EventItem }>(),
   ),
-  addFavouriteError: createAction('[Events] Add Favourite Error'),
+  addFavouriteError: createAction(
+    '[Events] Add Favourite Error',
+    props<{ eventItem: EventItem }>(),
+  ),
   removeFavourite: createAction('[Events] Remove Favourite', props<{ eventItem: EventItem }>()),
   removeFavouriteSuccess: createAction(
     '[Events] Remove Favourite Success',
     props<{ eventItem: EventItem }>(),
   ),
-  removeFavouriteError: createAction('[Events] Remove Favourite Error'),
+  removeFavouriteError: createAction(
+    '[Events] Remove Favourite Error',
+    props<{ eventItem: EventItem }>(),
+  ),
   show: createAction(
     '[Tracking] Show Event',
     props<{ eventItem: EventItem; performanceId?: Id }>(),

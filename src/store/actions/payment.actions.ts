@@ -17,6 +17,7 @@ import {
   StartOrderResponse,
 } from '../model/payment';
 import { CartReservation } from '../model/payment-cart';
+import { EPaymentProcessingType } from '../model/payment.enums';
 import { RouteCommands } from '../model/route';
 
 export const PaymentActions = {
@@ -129,7 +130,7 @@ export const PaymentActions = {
   clearPaymentInfo: createAction('[Payment] Clear Payment Info'),
   updatePaymentMethod: createAction(
     '[Payment] Update Payment Method',
-    props<{ paymentMethod: PaymentProcessingTypeOption }>(),
+    props<{ paymentMethod: EPaymentProcessingType }>(),
   ),
   updateReservation: createAction(
     '[Payment] Update Reservation',

@@ -67,6 +67,8 @@ export const PerformanceReservationActions = {
       performanceId: Id;
       performanceReservation: ReservationAlternative;
       checkForAlternatives: boolean;
+      /** The selection is the last good one, taken up again. */
+      isFallback?: boolean;
       uuid: string;
     }>(),
   ),
@@ -76,6 +78,7 @@ export const PerformanceReservationActions = {
       performanceId: Id;
       performanceReservation: PerformanceReservation;
       checkForAlternatives: boolean;
+      isFallback?: boolean;
     }>(),
   ),
   reserve: createAction(
@@ -84,6 +87,7 @@ export const PerformanceReservationActions = {
       performanceId: Id;
       performanceReservation: ReservationAlternative;
       checkForAlternatives: boolean;
+      isFallback?: boolean;
       uuid: string;
       isBookable: boolean;
       redirectUrl: RouteCommands | null;
@@ -95,6 +99,7 @@ export const PerformanceReservationActions = {
       performanceId: Id;
       performanceReservation: PerformanceReservation;
       checkForAlternatives: boolean;
+      isFallback?: boolean;
       isBookable: boolean;
       redirectUrl: RouteCommands | null;
       navigationOptions?: NavigationExtras;
@@ -141,7 +146,7 @@ export const PerformanceReservationActions = {
   ),
   handleError: createAction(
     '[Performance Reservation] Handle Error',
-    props<{ error: HttpErrorResponse; performanceReservation: PerformanceReservation }>(),
+    props<{ error: HttpErrorResponse; performanceReservation?: PerformanceReservation }>(),
   ),
   askUserForTicketAmount: createAction(
     '[Performance Reservation] Ask User For Ticket Amount',

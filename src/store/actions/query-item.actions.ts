@@ -33,7 +33,10 @@ export const QueryItemActions = {
       resetQueryItemEntitiesList?: boolean;
     }>(),
   ),
-  fetchSubcategoriesError: createAction('[QueryItem] Fetch QueryItem Category Error'),
+  fetchSubcategoriesError: createAction(
+    '[QueryItem] Fetch QueryItem Category Error',
+    props<{ queryItemId: Id }>(),
+  ),
   fetchByGroupId: createAction(
     '[QueryItem] Fetch QueryItems By Group Id',
     props<{ queryData: GroupQuery; resetQueryItemEntitiesList?: boolean }>(),

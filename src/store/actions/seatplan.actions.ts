@@ -16,17 +16,7 @@ import {
 } from '../model/seatplan';
 
 export const SeatplanActions = {
-  initialize: createAction(
-    '[Seatplan] Initialize',
-    props<{
-      eventId: Id;
-      performanceId: Id;
-      quotaId: Id;
-      packageId?: Id;
-      packageItemId?: Id;
-      refetch?: boolean;
-    }>(),
-  ),
+  initialize: createAction('[Seatplan] Initialize', props<SeatplanStart>()),
   fetch: createAction('[Seatplan] Fetch', props<{ queryData: SeatplanQuery }>()),
   fetchSuccess: createAction(
     '[Seatplan] Fetch Success',
@@ -41,8 +31,8 @@ export const SeatplanActions = {
     props<{
       performanceId: Id;
       eventItem: EventItem;
-      selectedQuotaId: Id;
-      error: HttpErrorResponse;
+      selectedQuotaId?: Id;
+      error?: HttpErrorResponse;
     }>(),
   ),
   fetchSector: createAction('[Seatplan] Fetch Sector', props<{ sectorId: Id }>()),
@@ -51,6 +41,8 @@ export const SeatplanActions = {
     props<{ sectorId: Id; seats: Seat[] }>(),
   ),
   fetchSectorError: createAction('[Seatplan] Fetch Sector Error', props<{ sectorId: Id }>()),
+  /** Seats that changed since the plan came: a block must not be made of taken ones. */
+  updateSeats: createAction('[Seatplan] Update Seats', props<{ seats: Seat[] }>()),
   showSector: createAction(
     '[Seatplan] Show Sector',
     props<{ sectorId: Id; performanceId: Id; packageId?: Id; packageItemId?: Id }>(),

@@ -5,9 +5,9 @@ import { formatDate, formatDateIntl, formatWith, weekStartsOn } from './date';
 describe('dates on the screen', () => {
   const { defaultZone, defaultLocale } = Settings;
 
-  beforeEach(() => {
+  beforeEach(async () => {
     Settings.defaultZone = 'Europe/Vienna';
-    setCurrentLocale('en-US');
+    await setCurrentLocale('en-US');
   });
 
   afterEach(() => {
@@ -39,8 +39,8 @@ describe('dates on the screen', () => {
     ['en-US', 'SUNDAY'],
     ['en-GB', 'MONDAY'],
     ['de-AT', 'MONDAY'],
-  ])('start the week of %s on %s', (locale, day) => {
-    setCurrentLocale(locale);
+  ])('start the week of %s on %s', async (locale, day) => {
+    await setCurrentLocale(locale);
     expect(weekStartsOn()).toBe(day);
   });
 });

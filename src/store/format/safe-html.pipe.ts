@@ -7,6 +7,10 @@ export class SafeHtmlPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);
 
   transform(html: string | null | undefined): string {
-    return this.sanitizer.sanitize(SecurityContext.HTML, html ?? '') ?? '';
+    // Most texts have no markup at all, and reading it takes a document of its own each time.
+    if (!html || !/[<&]/.test(html)) return html ?? '';
+    const safe = this.sanitizer.sanitize(SecurityContext.HTML, html) ?? '';
+    // It only marks addresses that could run something. A link that leads nowhere is none.
+    return safe.replace(/ (?:href|src)="unsafe:[^"]*"/g, '');
   }
 }

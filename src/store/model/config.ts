@@ -37,10 +37,12 @@ export interface EditionConfig {
   SUPPORT_MAIL: string;
   ROLLBAR_KEY?: string;
   GOOGLE_MAPS_KEY?: string;
-  facebookAppId?: string;
-  advancedFacebookStoriesSharing?: boolean;
-  advancedInstagramStoriesSharing?: boolean;
-  META?: { lambdaEndpoint: string };
+  META?: {
+    lambdaEndpoint: string;
+    facebookAppId?: string;
+    advancedFacebookStoriesSharing?: boolean;
+    advancedInstagramStoriesSharing?: boolean;
+  };
   payment: {
     stripeKey?: string;
     paypalClientId?: string;
@@ -106,6 +108,10 @@ export interface AppConfig {
   hideCreditRedemption?: boolean;
   playStoreLink?: string;
   appStoreLink?: string;
+  /** The page of the music service that plays a list by its id. */
+  idagioPlayerLink?: string;
+  /** The site that has a picture of every video. */
+  videoPicturesLink?: string;
   mapOptions?: {
     center: MapPoint;
     clusterImage?: string;
@@ -113,7 +119,7 @@ export interface AppConfig {
       latLngBounds: { north: number; south: number; east: number; west: number };
     };
   };
-  appBackground?: { svgs: string[]; colors: string[] };
+  appBackground?: { svgs: string[]; colors: [string, string][] };
 }
 
 export type PlatformMode = 'ios' | 'md';

@@ -5,7 +5,7 @@ import {
   PlaylistType,
   SeatState,
 } from './event.enums';
-import { Image } from './image';
+import { Image, Video } from './image';
 import { Id } from './key';
 import { Performance } from './performance';
 import { PerformancePromotion } from './promotion';
@@ -55,7 +55,7 @@ export interface BasicEventInfo {
 
 export interface AdditionalEventInfo {
   purchasable?: boolean;
-  purchasableEvents?: EventItem[];
+  purchasableEvents?: PurchasableEvent[];
   linkedEvents?: { id: number; name: string; image?: Image }[];
   externalLink?: string;
   externalLinkLabel?: string;
@@ -65,15 +65,37 @@ export interface AdditionalEventInfo {
   playlistUrl?: string;
   playlistExternalId?: string;
   playlistTitle?: string;
+  playlistDescription?: string;
   program?: { type: EEventProgramType; src: string };
   soldTicketsCount?: number;
   soldFriendsTicketsCount?: number;
   userFavouritesCount?: number;
   friendsFavouritesCount?: number;
+  partnerInformation?: PartnerInformation;
+}
+
+/** Who sells the tickets, and on which terms. */
+export interface PartnerInformation {
+  id: number;
+  maxTicketsPerOrder?: number;
+  /** Visitors must accept the terms of entry first. */
+  consentRequired?: boolean;
+  /** As HTML. */
+  entryRegulationsText?: string;
+  entryRegulationsLink?: string;
+}
+
+/** An event that is sold in combination with another. */
+export interface PurchasableEvent {
+  id: number;
+  name: string;
+  image?: Image;
+  shortDescription?: string;
 }
 
 export interface EventDetails {
   images?: Image[];
+  videos?: Video[];
   persons?: CastMember[];
   address?: string;
   mapScreenshot?: Image;
@@ -175,6 +197,7 @@ export function withRelevantPerformances(items: readonly EventItem[]): EventItem
   }));
 }
 
+/** In the order of their dates, which days are grouped by: lists of other months come in any order. */
 export const mergeRelevantPerformances = (
   stored: readonly Performance[],
   received: readonly Performance[],
@@ -182,4 +205,6 @@ export const mergeRelevantPerformances = (
 ): Performance[] =>
   reset
     ? [...received]
-    : [...stored, ...received.filter(({ id }) => !stored.some((held) => held.id === id))];
+    : [...stored, ...received.filter(({ id }) => !stored.some((held) => held.id === id))].sort(
+        byDate,
+      );

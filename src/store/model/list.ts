@@ -1,4 +1,5 @@
 import { OrderedSet } from 'immutable';
+import { Id, toKey } from './key';
 
 /** One page of a list, as the server answers it. */
 export interface ListResult<T> {
@@ -25,3 +26,18 @@ export const EMPTY_LIST_PAGE: PagedListState = {
   loadedItems: 0,
   totalCount: 0,
 };
+
+/** The list with one more page, or with this page alone. What is listed already keeps its place. */
+export function withPage(
+  state: PagedListState,
+  { items, resultsCount, totalCount }: ListResult<{ id: Id }>,
+  reset = false,
+): PagedListState {
+  const { list, loadedItems } = reset ? EMPTY_LIST_PAGE : state;
+  return {
+    fetching: false,
+    list: list.union(items.map(({ id }) => toKey(id))),
+    loadedItems: loadedItems + resultsCount,
+    totalCount,
+  };
+}

@@ -1,8 +1,14 @@
-import { Settings } from 'luxon';
+let chosen = 'de-DE';
 
-/** The locale chosen at the start, "de-DE" for example. The date library holds it for everybody. */
-export const currentLocale = (): string => Settings.defaultLocale;
+/** The locale chosen at the start, "de-DE" for example. */
+export const currentLocale = (): string => chosen;
 
-export const setCurrentLocale = (locale: string): void => {
+/**
+ * The date library loads with the first screen that shows a date. It is asked for here, before that
+ * screen is, so that it knows the locale when the screen does.
+ */
+export async function setCurrentLocale(locale: string): Promise<void> {
+  chosen = locale;
+  const { Settings } = await import('luxon');
   Settings.defaultLocale = locale;
-};
+}

@@ -1,4 +1,4 @@
-import { EPreOrderStatus, SeatState } from './event.enums';
+import { EPreOrderStatus, SeatplanType, SeatState } from './event.enums';
 import { Id } from './key';
 import { Promotion, PromotionAlert } from './promotion';
 import { Subscription } from './subscription';
@@ -19,6 +19,7 @@ export interface Performance {
   specialPresaleStartSubscriptions?: Subscription[];
   requiredSubscriptionOptionRests?: { subscription: Subscription }[];
   seatPlanActive?: boolean;
+  seatplanType?: SeatplanType;
   packageOnlySale?: boolean;
   quotas?: { id: Id }[];
   quotaSeatStates?: { quotaId: Id; seatState: SeatState }[];

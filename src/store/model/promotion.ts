@@ -1,5 +1,6 @@
 import { Record as ValueRecord } from 'immutable';
 import { Id } from './key';
+import { QueryItem } from './query-item';
 import { PromotionPosition } from './seat.enums';
 
 export interface Promotion {
@@ -16,6 +17,14 @@ export interface Promotion {
   highlightOnCalendar?: boolean;
   highlightColor?: string;
   priority?: number;
+  /** Where an edition says more about it, by the edition's key. */
+  allQueryItemLinks?: Record<string, PromotionLink>;
+}
+
+export interface PromotionLink {
+  queryItem?: QueryItem;
+  /** The words of the button that leads there. */
+  queryItemRedirection?: string;
 }
 
 /** An alert for a promotion that a visitor can subscribe to. */

@@ -1,7 +1,11 @@
 import { SeatState } from './event.enums';
+import { Id } from './key';
 import { Subscription } from './subscription';
 
-/** A contingent of seats, open to some visitors only. -1 stands for the regular seats. */
+/** In place of a quota's id: the seats that are open to everybody. */
+export const REGULAR_TICKETS = -1;
+
+/** A contingent of seats, open to some visitors only. */
 export interface Quota {
   id: number;
   quotaId?: number;
@@ -25,3 +29,10 @@ export const getUpdateSelectedQuota = (
 export interface QuotaAnswer {
   items?: Quota[];
 }
+
+/** The regular seats have no quota that the server knows: their id is never sent. */
+export const toServerQuotaId = (quotaId: Id | undefined): Id | undefined =>
+  Number(quotaId) > 0 ? quotaId : undefined;
+
+export const isSameQuota = (a: Id | undefined, b: Id | undefined): boolean =>
+  String(toServerQuotaId(a)) === String(toServerQuotaId(b));

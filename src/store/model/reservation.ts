@@ -59,6 +59,7 @@ export interface SeatReservation {
   comment?: string;
   rowTicketLabelType?: string;
   ticketCategoryId?: number;
+  ticketCategoryName?: string;
   priceRuleGroupId?: number;
   defaultPriceRuleGroupId?: number;
   priceRuleGroupLabel?: string;

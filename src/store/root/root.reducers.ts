@@ -1,30 +1,30 @@
 import { ActionReducerMap, createReducer } from '@ngrx/store';
+import { queryItemsReducer } from '../../content/data/query-items.reducer';
 import { searchReducer } from '../../discovery/data/search.reducer';
+import { hostItemsReducer } from '../../discovery/hosts/data/host-items.reducer';
+import { eventItemsReducer } from '../../event/data/event-items.reducer';
+import { favouritesReducer } from '../../event/data/favourites.reducer';
+import { performanceAlertReducer } from '../../event/data/performance-alert.reducer';
+import { subscriptionsReducer } from '../../memberships/data/subscriptions.reducer';
 import { ordersReducer } from '../../orders/data/orders.reducer';
+import { paymentReducer } from '../../payment/data/payment.reducer';
+import { cartReducer } from '../../seatplan/data/cart.reducer';
+import { performanceReservationReducer } from '../../seatplan/data/performance-reservation.reducer';
+import { pricesReducer } from '../../seatplan/data/prices.reducer';
+import { promotionReducer } from '../../seatplan/data/promotion.reducer';
+import { seatplanReducer } from '../../seatplan/data/seatplan.reducer';
+import { quotaReducer } from '../../seatplan/quota/quota.reducer';
 import { authReducer } from '../../session/data/auth.reducer';
 import { cookiesReducer } from '../../session/data/cookies.reducer';
 import { regionsReducer } from '../../user/data/regions.reducer';
+import { userReducer } from '../../user/data/user.reducer';
 import { MessagesActions, RecommendationsActions } from '../actions/inbox.actions';
-import {
-  initialCartState,
-  initialPerformanceReservationState,
-  initialPricesState,
-  initialPromotionState,
-  initialQuotaState,
-  initialSeatplanState,
-} from '../state/booking.state';
-import { initialHostItemsState, initialQueryItemsState } from '../state/content.state';
-import {
-  initialEventItemsState,
-  initialFavouritesState,
-  initialPerformanceAlertState,
-  initialRatingsState,
-} from '../state/event.state';
-import { initialCreditsState, initialSubscriptionsState } from '../state/membership.state';
+import { initialRatingsState } from '../state/event.state';
+import { initialCreditsState } from '../state/membership.state';
 import { initialPackageReservationState, initialPackageState } from '../state/package.state';
-import { initialPaymentState, initialPayoneState } from '../state/payment.state';
+import { initialPayoneState } from '../state/payment.state';
 import { RootState } from '../state/root.state';
-import { initialFriendsState, initialPermissionState, initialUserState } from '../state/user.state';
+import { initialFriendsState, initialPermissionState } from '../state/user.state';
 import { appUpdateReducer } from './app-update.reducer';
 import { appReducer } from './app.reducer';
 import { deepLinkReducer } from './deep-link.reducer';
@@ -36,38 +36,38 @@ import { voucherPurchaseReducer } from './voucher-purchase.reducer';
 
 /** Every slice of the store. One without a reducer yet keeps its initial record. */
 export const rootReducers: ActionReducerMap<RootState> = {
-  eventItems: createReducer(initialEventItemsState),
+  eventItems: eventItemsReducer,
   regions: regionsReducer,
-  queryItems: createReducer(initialQueryItemsState),
-  hostItems: createReducer(initialHostItemsState),
-  seatplan: createReducer(initialSeatplanState),
-  cart: createReducer(initialCartState),
+  queryItems: queryItemsReducer,
+  hostItems: hostItemsReducer,
+  seatplan: seatplanReducer,
+  cart: cartReducer,
   auth: authReducer,
   cookies: cookiesReducer,
   orders: ordersReducer,
-  favourites: createReducer(initialFavouritesState),
-  prices: createReducer(initialPricesState),
+  favourites: favouritesReducer,
+  prices: pricesReducer,
   referral: referralReducer,
   search: searchReducer,
-  payment: createReducer(initialPaymentState),
+  payment: paymentReducer,
   voucherPurchase: voucherPurchaseReducer,
-  user: createReducer(initialUserState),
+  user: userReducer,
   package: createReducer(initialPackageState),
   packageReservation: createReducer(initialPackageReservationState),
   permission: createReducer(initialPermissionState),
   progressIndicator: progressIndicatorReducer,
-  performanceReservation: createReducer(initialPerformanceReservationState),
+  performanceReservation: performanceReservationReducer,
   payone: createReducer(initialPayoneState),
-  promotion: createReducer(initialPromotionState),
+  promotion: promotionReducer,
   credits: createReducer(initialCreditsState),
-  subscriptions: createReducer(initialSubscriptionsState),
+  subscriptions: subscriptionsReducer,
   friends: createReducer(initialFriendsState),
   saleschannel: saleschannelReducer,
   ratings: createReducer(initialRatingsState),
   deepLink: deepLinkReducer,
-  performanceAlert: createReducer(initialPerformanceAlertState),
+  performanceAlert: performanceAlertReducer,
   app: appReducer,
-  quota: createReducer(initialQuotaState),
+  quota: quotaReducer,
   messages: createInboxReducer(MessagesActions),
   recommendations: createInboxReducer(RecommendationsActions),
   appUpdate: appUpdateReducer,

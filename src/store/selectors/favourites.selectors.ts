@@ -1,5 +1,6 @@
 import { createSelector } from '@ngrx/store';
 import { RootState } from '../state/root.state';
+import { AuthSelectors } from './auth.selectors';
 import { EventItemsSelectors } from './event-items.selectors';
 import { selectListed } from './pick';
 
@@ -10,5 +11,10 @@ export const FavouritesSelectors = {
     selectListed(EventItemsSelectors.selectEvents, selectSlice),
     (events) => events.toList(),
   ),
-  isFetching: createSelector(selectSlice, ({ fetching }) => fetching),
+  /** The list is asked for in vain while nobody is logged in. */
+  isFetching: createSelector(
+    selectSlice,
+    AuthSelectors.authenticated,
+    ({ fetching }, isLoggedIn) => fetching && !!isLoggedIn,
+  ),
 };

@@ -1,6 +1,6 @@
 import { createSelector } from '@ngrx/store';
 import { Id, toKey } from '../model/key';
-import { EMPTY_LIST_PAGE } from '../model/list';
+import { EMPTY_LIST_PAGE, PagedListState } from '../model/list';
 import { RootState } from '../state/root.state';
 import { memoizeByJson } from './memoize-by-json';
 import { selectListed } from './pick';
@@ -16,6 +16,8 @@ const selectEventsByQueryItem = pageOf('events');
 const selectQueryItemsByQueryItem = pageOf('queryItems');
 const selectHostsByQueryItem = pageOf('hosts');
 const selectGroupById = pageOf('groups');
+
+const isIdle = (page?: PagedListState): boolean => page?.fetching === false;
 
 export const QueryItemsSelectors = {
   isFetching: createSelector(selectSlice, ({ fetching }) => fetching),
@@ -41,7 +43,16 @@ export const QueryItemsSelectors = {
     createSelector(selectEventsByQueryItem(queryItemId), ({ loadedItems }) => loadedItems),
   ),
   selectHostsByQueryItem,
+  /** The contents have been asked for and are here, even if they are none or could not be had. */
+  isAnswered: memoizeByJson((queryItemId: Id) =>
+    createSelector(selectSlice, ({ events, queryItems, hosts }) =>
+      [events, queryItems, hosts].some((lists) => isIdle(lists.get(toKey(queryItemId)))),
+    ),
+  ),
   selectGroupById,
+  isGroupAnswered: memoizeByJson((groupId: Id) =>
+    createSelector(selectSlice, ({ groups }) => isIdle(groups.get(toKey(groupId)))),
+  ),
   selectQueryItemsByGroupId: memoizeByJson((groupId: Id) =>
     selectListed(selectQueryItems, selectGroupById(groupId)),
   ),

@@ -18,6 +18,7 @@ const selectLevels = createSelector(
 export const SeatplanSelectors = {
   isFetching: createSelector(selectSlice, ({ fetching }) => fetching),
   selectInitialized: createSelector(selectSlice, ({ initialized }) => initialized),
+  selectEventId: createSelector(selectSlice, ({ eventId }) => eventId),
   selectPerformanceId: createSelector(selectSlice, ({ performanceId }) => performanceId),
   selectQuotaId: createSelector(selectSlice, ({ quotaId }) => quotaId),
   selectSeatPlanType: createSelector(selectSlice, ({ seatPlanType }) => seatPlanType),

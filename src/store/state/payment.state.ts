@@ -1,14 +1,10 @@
-import {
-  CreditCardCheckResponse,
-  CreditCardInfo,
-  PaymentInfo,
-  PaymentProcessingTypeOption,
-} from '../model/payment';
+import { CreditCardCheckResponse, CreditCardInfo, PaymentInfo } from '../model/payment';
+import { EPaymentProcessingType } from '../model/payment.enums';
 
 export interface PaymentState {
   fetching: boolean;
   paymentInfo?: PaymentInfo;
-  paymentMethod?: PaymentProcessingTypeOption;
+  paymentMethod?: EPaymentProcessingType;
   selectedCreditCard?: CreditCardInfo;
 }
 export const initialPaymentState: PaymentState = { fetching: false };
