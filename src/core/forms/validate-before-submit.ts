@@ -26,6 +26,8 @@ export const validateBeforeSubmit =
       }
       this[form].markAllAsTouched();
       validateAgain(this[form]);
+      // A field says nothing against the visitor who is still in it.
+      leaveField();
       setTimeout(focusFirstInvalidField, FOCUS_DELAY);
     };
   };
@@ -35,6 +37,9 @@ function validateAgain(control: AbstractControl): void {
   if (controls) Object.values(controls).forEach(validateAgain);
   else control.updateValueAndValidity();
 }
+
+/** The keyboard goes too. */
+export const leaveField = (): void => (document.activeElement as HTMLElement | null)?.blur();
 
 function focusFirstInvalidField(): void {
   const fields = document.querySelectorAll<HTMLElement>(INVALID_FIELDS);

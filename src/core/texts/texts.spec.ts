@@ -2,9 +2,15 @@ import { HttpClient, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService, TranslateLoader, TranslateService } from '@ngx-translate/core';
+import {
+  MissingTranslationHandler,
+  provideTranslateService,
+  TranslateLoader,
+  TranslateService,
+} from '@ngx-translate/core';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { InfoTextProvider } from './info-text.provider';
+import { MissingText } from './missing-text';
 import { TranslationLoader } from './translation-loader';
 
 describe('texts', () => {
@@ -22,6 +28,7 @@ describe('texts', () => {
             provide: TranslateLoader,
             useFactory: () => new TranslationLoader(inject(HttpClient), dictionaries),
           },
+          missingTranslationHandler: { provide: MissingTranslationHandler, useClass: MissingText },
         }),
         {
           provide: SALESCHANNEL_CONFIG,
@@ -46,6 +53,13 @@ describe('texts', () => {
     server.expectOne('./assets/i18n/de.json').flush(base);
     const keys = ['toast.exit', 'auth.email', 'auth.name', 'hello'];
     expect(keys.map((key) => translate.instant(key))).toEqual(expected);
+  });
+
+  it('keep their place while they load, and show their key when there is none', () => {
+    translate.use('en');
+    expect(translate.instant('toast.exit')).toBe('\u00a0');
+    server.expectOne('./assets/i18n/en.json').flush({});
+    expect(translate.instant('toast.exit')).toBe('toast.exit');
   });
 
   it("of the server's info files are extended by the edition", () => {

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RouterService } from '../../core/navigation/router.service';
+import { BackButtonComponent } from '../back-button/back-button.component';
 import { EmptyComponent } from '../empty/empty.component';
 import { TabbarHeaderComponent } from '../tabbar-header/tabbar-header.component';
 
@@ -14,8 +14,8 @@ import { TabbarHeaderComponent } from '../tabbar-header/tabbar-header.component'
   selector: 'nv-plain-page',
   templateUrl: './plain.page.html',
   imports: [
+    BackButtonComponent,
     EmptyComponent,
-    IonBackButton,
     IonButtons,
     IonContent,
     IonHeader,

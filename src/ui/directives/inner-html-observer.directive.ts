@@ -1,0 +1,17 @@
+import { DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
+
+/** Tells when markup bound to the element has been put into it. */
+@Directive({ selector: '[nvInnerHtmlObserver]' })
+export class InnerHtmlObserverDirective {
+  readonly innerHtmlRendered = output();
+
+  constructor() {
+    const observer = new MutationObserver((changes) =>
+      changes.forEach(() => this.innerHtmlRendered.emit()),
+    );
+    observer.observe(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement, {
+      childList: true,
+    });
+    inject(DestroyRef).onDestroy(() => observer.disconnect());
+  }
+}
