@@ -10,4 +10,8 @@ export class CleverTapProvider {
   notifyDeviceReady(): void {
     // Nobody to notify.
   }
+
+  updateProfile(): Promise<void> {
+    return Promise.resolve();
+  }
 }

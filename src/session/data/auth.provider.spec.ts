@@ -13,7 +13,7 @@ import { AuthProvider } from './auth.provider';
 describe('account access', () => {
   let authProvider: AuthProvider;
 
-  beforeEach(() => {
+  beforeEach(async () => {
     const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', VERSION: '2024.8.3.3' };
     const phone = {
       getInfo: () => Promise.resolve({ model: 'Pixel', platform: 'android', osVersion: '16' }),
@@ -28,7 +28,7 @@ describe('account access', () => {
       ],
     });
     authProvider = TestBed.inject(AuthProvider);
-    setCurrentLocale('de-DE');
+    await setCurrentLocale('de-DE');
   });
 
   afterEach(() => vi.unstubAllGlobals());

@@ -2,10 +2,12 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import {
+  BehaviorSubject,
   catchError,
   defer,
   EMPTY,
   filter,
+  finalize,
   mergeMap,
   Observable,
   of,
@@ -13,10 +15,12 @@ import {
   switchMap,
   take,
   takeUntil,
+  tap,
   TimeoutError,
   timer,
   withLatestFrom,
 } from 'rxjs';
+import { snapshotOf } from '../../core/pages/stream';
 import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { CookiesActions } from '../../store/actions/cookies.actions';
@@ -36,6 +40,13 @@ export class SessionRequest {
   private readonly network = inject(NETWORK_PLUGIN);
   private readonly store = inject<Store<RootState>>(Store);
   private readonly failed$ = new Subject<void>();
+  private readonly isPending$ = new BehaviorSubject(true);
+
+  /** Emits once no answer is on its way any more: it would replace whoever logs in meanwhile. */
+  readonly ended$ = this.isPending$.pipe(
+    filter((isPending) => !isPending),
+    take(1),
+  );
 
   /** Emits when it is time to ask again. */
   readonly due$ = this.failed$.pipe(
@@ -49,9 +60,26 @@ export class SessionRequest {
     ),
   );
 
+  /** Passes once there is a session: without one, a login is lost with the next request. */
+  open$(): Observable<unknown> {
+    const hasSession = () => !!snapshotOf(this.store.select(CookiesSelectors.cookiesInitialized));
+    return this.ended$.pipe(
+      tap(() => {
+        if (!hasSession()) this.store.dispatch(AuthActions.requestCookies());
+      }),
+      switchMap(() => this.ended$),
+      tap(() => {
+        if (!hasSession()) throw new Error('There is no session.');
+      }),
+    );
+  }
+
   /** Answers what follows on the session; after a failure nothing. */
   send$(): Observable<Action> {
-    return defer(() => this.authProvider.collectContextInfo()).pipe(
+    return defer(() => {
+      this.isPending$.next(true);
+      return this.authProvider.collectContextInfo();
+    }).pipe(
       withLatestFrom(this.store.select(CookiesSelectors.selectCookies)),
       switchMap(([contextInfos, cookies]) =>
         this.authProvider.requestCookies$(contextInfos, cookies).pipe(
@@ -73,6 +101,7 @@ export class SessionRequest {
         this.failed$.next();
         return EMPTY;
       }),
+      finalize(() => this.isPending$.next(false)),
     );
   }
 }

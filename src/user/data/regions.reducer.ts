@@ -1,5 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
+import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
+import { RegionActions } from '../../store/actions/region.actions';
 import { Region } from '../../store/model/region';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { isRecordList, isRecord, readStored } from '../../store/model/stored';
@@ -14,4 +16,11 @@ export const regionsReducer = createReducer(
     availableRegions:
       readStored<Region[]>(stored[StorageKeys.KEY_AVAILABLE_REGIONS], isRecordList) ?? [],
   })),
+  on(AuthActions.requestCookiesSuccess, (state, { config, availableRegions }) => ({
+    ...state,
+    // An answer without regions leaves the known ones in force.
+    availableRegions:
+      (config ? config.availableRegions : availableRegions) ?? state.availableRegions,
+  })),
+  on(RegionActions.hasBeenChanged, (state, { selectedRegion }) => ({ ...state, selectedRegion })),
 );

@@ -1,0 +1,89 @@
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  catchError,
+  defer,
+  exhaustMap,
+  filter,
+  finalize,
+  firstValueFrom,
+  from,
+  map,
+  of,
+  OperatorFunction,
+  share,
+} from 'rxjs';
+import { Overlays } from '../../core/overlay/overlays';
+import { snapshotOf } from '../../core/pages/stream';
+import { ToastActions } from '../../store/actions/toast.actions';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { RootState } from '../../store/state/root.state';
+
+/** Asks the visitor to log in when the app can't go on without a user. */
+@Injectable({ providedIn: 'root' })
+export class LoginService {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly errorHandler = inject(ErrorHandler);
+
+  /**
+   * Opens the login sheet, and emits whether it closes with a user. It is there once, however many
+   * ask for it, and goes when nobody waits for it any more.
+   */
+  readonly sheet$ = defer(() => {
+    const sheet = this.create();
+    const result = sheet.then(async (modal) => {
+      // A user who is there already closes it at once.
+      const closing = modal.onWillDismiss<{ authenticated: boolean }>();
+      await modal.present();
+      return closing;
+    });
+    return from(result).pipe(
+      map(({ data }) => !!data?.authenticated),
+      finalize(() => void sheet.then((modal) => modal.dismiss()).catch(() => undefined)),
+    );
+  }).pipe(
+    catchError((error) => {
+      this.errorHandler.handleError(error);
+      const options = {
+        message: 'generic.error.UNKNOWN',
+        position: 'top',
+        duration: 3000,
+      } as const;
+      this.store.dispatch(ToastActions.create({ options }));
+      return of(false);
+    }),
+    share(),
+  );
+
+  loginWithModal(): Promise<boolean> {
+    return firstValueFrom(this.sheet$);
+  }
+
+  /** Lets a value pass once there is a user; what comes while the sheet is open is dropped. */
+  checkAuthentication<Value>(): OperatorFunction<Value, { payload: Value; justLoggedIn: boolean }> {
+    return exhaustMap((payload) =>
+      snapshotOf(this.store.select(AuthSelectors.authenticated))
+        ? of({ payload, justLoggedIn: false })
+        : this.sheet$.pipe(
+            filter((isLoggedIn) => isLoggedIn),
+            map(() => ({ payload, justLoggedIn: true })),
+          ),
+    );
+  }
+
+  private async create(): Promise<HTMLIonModalElement> {
+    const [{ LoginComponent }, modals] = await Promise.all([
+      import('./login.component'),
+      this.overlays.modal(),
+    ]);
+    return modals.create({
+      component: LoginComponent,
+      backdropDismiss: false,
+      cssClass: 'login-modal',
+      htmlAttributes: { 'aria-label': this.translate.instant('auth.title') },
+    });
+  }
+}

@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { catchError, map, mergeMap, of } from 'rxjs';
+import { carryOut } from '../../core/errors/carry-out';
+import { CleverTapProvider } from '../../device/tracking/clever-tap.provider';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { ProfileActions } from '../../store/actions/profile.actions';
+import { ProfileProvider } from './profile.provider';
+
+/** The customer's profile and favourite artists. */
+@Injectable()
+export class ProfileEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly profileProvider = inject(ProfileProvider);
+  private readonly cleverTapProvider = inject(CleverTapProvider);
+
+  readonly fetchProfile$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.fetchProfile),
+      mergeMap(() =>
+        this.profileProvider.fetchProfile$().pipe(
+          map((user) => ProfileActions.fetchProfileSuccess({ user })),
+          catchError(() => of(ProfileActions.fetchProfileError())),
+        ),
+      ),
+    ),
+  );
+
+  readonly fetchProfileSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.fetchProfileSuccess, ProfileActions.updateProfileSuccess),
+      mergeMap(({ user: { privacySettings } }) =>
+        privacySettings ? [ProfileActions.fetchPrivacySettingsSuccess({ privacySettings })] : [],
+      ),
+    ),
+  );
+
+  readonly fetchFavouriteArtists$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.fetchFavouriteArtists),
+      mergeMap(() =>
+        this.profileProvider.fetchFavouriteArtists$().pipe(
+          map((artists) => ProfileActions.fetchFavouriteArtistsSuccess({ artists })),
+          catchError(() => of(ProfileActions.fetchFavouriteArtistsError())),
+        ),
+      ),
+    ),
+  );
+
+  readonly updateMarketingProfile$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          AuthActions.requestCookiesSuccess,
+          ProfileActions.fetchDeviceSuccess,
+          ProfileActions.updateProfileSuccess,
+          ProfileActions.updateEmailSettingsSuccess,
+          ProfileActions.updatePushSettingsSuccess,
+        ),
+        carryOut(() => this.cleverTapProvider.updateProfile()),
+      ),
+    { dispatch: false },
+  );
+}

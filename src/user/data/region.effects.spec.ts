@@ -1,0 +1,94 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { StorageService } from '../../core/storage/storage.service';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { initAction } from '../../store/actions/init.actions';
+import { RegionActions } from '../../store/actions/region.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { rootReducers } from '../../store/root/root.reducers';
+import { RegionsSelectors } from '../../store/selectors/regions.selectors';
+import { RootState } from '../../store/state/root.state';
+import { RegionEffects } from './region.effects';
+
+const BERLIN = { id: 1, label: 'Berlin' };
+const HAMBURG = { id: 2, label: 'Hamburg' };
+
+describe('region', () => {
+  let store: Store<RootState>;
+  let storage: StorageService;
+  let server: HttpTestingController;
+  let actions: Action[];
+
+  beforeEach(async () => {
+    const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp' };
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideStore(rootReducers),
+        provideEffects(RegionEffects),
+        { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
+      ],
+    });
+    server = TestBed.inject(HttpTestingController);
+    store = TestBed.inject<Store<RootState>>(Store);
+    storage = TestBed.inject(StorageService);
+    await storage.init();
+    actions = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+    store.dispatch(
+      AuthActions.requestCookiesSuccess({ config: { availableRegions: [BERLIN, HAMBURG] } }),
+    );
+  });
+
+  afterEach(() => storage.clear());
+
+  const choose = (regionId: number) =>
+    store.dispatch(RegionActions.set({ regionId, userChangedRegion: true }));
+  const selected = () => store.selectSignal(RegionsSelectors.selectSelectedRegion)();
+  const reports = () => server.match(({ url }) => url === '/api/user/region');
+
+  it('is kept on the device and told to the server', async () => {
+    choose(HAMBURG.id);
+    expect(selected()).toEqual(HAMBURG);
+    const report = await vi.waitFor(() => server.expectOne(({ method }) => method === 'PUT'));
+    expect(report.request.urlWithParams).toBe('/api/user/region?regionId=2&salesChannelKey=lmapp');
+    report.flush(null, { status: 500, statusText: 'No' });
+    choose(BERLIN.id);
+    await vi.waitFor(() => expect(reports()).toHaveLength(1));
+
+    store.dispatch(initAction(await storage.init()));
+    expect(store.selectSignal(RegionsSelectors.selectRegionState)()).toEqual({
+      fetching: false,
+      selectedRegion: BERLIN,
+      availableRegions: [BERLIN, HAMBURG],
+    });
+  });
+
+  it('stays when it is chosen again, or one that the edition does not have', () => {
+    choose(HAMBURG.id);
+    choose(HAMBURG.id);
+    choose(3);
+    choose('1' as unknown as number);
+    expect(selected()).toEqual(HAMBURG);
+    expect(actions.filter(({ type }) => type === '[Region] Has Been Changed')).toHaveLength(1);
+  });
+
+  it('is told to the server also when the device has no room for it', async () => {
+    vi.spyOn(storage, 'set').mockRejectedValueOnce(new Error('disk full'));
+    choose(HAMBURG.id);
+    await vi.waitFor(() => expect(reports()).toHaveLength(1));
+  });
+
+  it.each([
+    ['takes the regions of an answer without a configuration', [BERLIN], [BERLIN]],
+    ['keeps the known ones when an answer names none', undefined, [BERLIN, HAMBURG]],
+  ])('%s', (_, availableRegions, expected) => {
+    store.dispatch(AuthActions.requestCookiesSuccess({ availableRegions }));
+    expect(store.selectSignal(RegionsSelectors.selectAvailableRegions)()).toEqual(expected);
+  });
+});
