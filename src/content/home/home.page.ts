@@ -1,20 +1,45 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe } from '@ngx-translate/core';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { EmptyComponent } from '../../ui/empty/empty.component';
+import { BackgroundDirective } from '../../ui/directives/background.directive';
+import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
+import { CuratedContentComponent } from '../curated/curated-content.component';
+import { injectCuratedGroup } from '../curated/curated-group';
+import { HomeHeaderComponent } from './header/home-header.component';
+import { SearchFooterComponent } from './search-footer/search-footer.component';
+import { StartPictureService } from './start-picture.service';
 
-/** The first screen. */
+/** The first screen: what is on in the region of the visitor. */
 @Component({
-  selector: 'nv-home-page',
+  selector: 'nv-home',
   templateUrl: './home.page.html',
-  styleUrl: './home.page.scss',
-  imports: [EmptyComponent, IonContent, IonHeader, TabbarHeaderComponent, TranslatePipe],
+  imports: [
+    BackgroundDirective,
+    CuratedContentComponent,
+    DynamicHeaderDirective,
+    HomeHeaderComponent,
+    IonContent,
+    IonHeader,
+    IonRefresher,
+    IonRefresherContent,
+    SearchFooterComponent,
+    TabbarHeaderComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class HomePage {
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly group = injectCuratedGroup('home', QueryItemActions.fetchHomeCategories);
   protected readonly appName = computed(() => this.saleschannelConfig().AppName);
+  protected readonly pages = computed(() => this.saleschannelConfig().APP_CONFIG.pages);
+
+  constructor() {
+    void inject(StartPictureService).hide();
+  }
 }

@@ -1,0 +1,15 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
+import { ImageComponent } from '../../../ui/image/image.component';
+import { ForwardArrowComponent } from '../../arrow/forward-arrow.component';
+import { QueryItemBase } from '../query-item-base';
+
+/** A title on a picture or on a colour. */
+@Component({
+  selector: 'nv-query-item-text-over',
+  templateUrl: './query-item-text-over.component.html',
+  styleUrl: './query-item-text-over.component.scss',
+  imports: [ForwardArrowComponent, ImageComponent, SafeHtmlPipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class QueryItemTextOverComponent extends QueryItemBase {}

@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { EmptyListNoteComponent } from '../../discovery/events/empty-list-note/empty-list-note.component';
+import { ActionType, InterstitialType } from '../../store/model/content.enums';
+import { QueryItem } from '../../store/model/query-item';
+import { CategoryGroupComponent } from '../group/category-group.component';
+import { injectCuratedGroup } from './curated-group';
+import { InAppComponentLoaderComponent } from './in-app-component-loader.component';
+
+/** Drawn until the real groups are known: large cards first, then events. */
+const PLACEHOLDERS: QueryItem[] = [
+  {
+    id: -1,
+    queryUri: '/queryitem/client',
+    actionType: ActionType.QueryItemAction,
+    appearanceInApp: { interstitialType: InterstitialType.QueryItemArticle },
+  },
+  { id: -2, queryUri: '/events', actionType: ActionType.EventAction },
+];
+
+/** The groups of a curated page, what stands there before them, and what does without any. */
+@Component({
+  selector: 'nv-curated-content',
+  template: `
+    @if (group().members().size) {
+      <nv-in-app-component-loader [categories]="group().members()" />
+    } @else if (group().isAnswered()) {
+      <nv-empty-list-note />
+    } @else {
+      <div inert>
+        @for (placeholder of placeholders; track placeholder.id) {
+          <nv-category-group [categoryGroup]="placeholder" />
+        }
+      </div>
+    }
+  `,
+  imports: [CategoryGroupComponent, EmptyListNoteComponent, InAppComponentLoaderComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CuratedContentComponent {
+  readonly group = input.required<ReturnType<typeof injectCuratedGroup>>();
+  protected readonly placeholders = PLACEHOLDERS;
+}

@@ -1,0 +1,209 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action, createSelector, Store } from '@ngrx/store';
+import {
+  catchError,
+  debounceTime,
+  exhaustMap,
+  filter,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+  pairwise,
+  startWith,
+  takeUntil,
+  withLatestFrom,
+} from 'rxjs';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { DeepLinkActions } from '../../store/actions/deep-link.actions';
+import { ProfileActions } from '../../store/actions/profile.actions';
+import { QueryItemActions } from '../../store/actions/query-item.actions';
+import { SubscriptionActions } from '../../store/actions/subscription.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { sortByPriority } from '../../store/model/content-entry';
+import { GroupQuery } from '../../store/model/query-item';
+import { AppSelectors } from '../../store/selectors/app.selectors';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { DeepLinkSelectors } from '../../store/selectors/deep-link.selectors';
+import { RegionsSelectors } from '../../store/selectors/regions.selectors';
+import { RootState } from '../../store/state/root.state';
+import { contentsReceived } from './contents-received';
+import { QueryItemProvider } from './query-item.provider';
+
+/** Several things change at once after a login: the content follows the last of them. */
+const BURST = 100;
+
+/** The link that brought the visitor here, once the app can open it. */
+const selectReadyLink = createSelector(
+  DeepLinkSelectors.selectDeepLinkData,
+  AuthSelectors.selectUserInitialized,
+  AppSelectors.selectIntroFinished,
+  (deepLinkData, hasUser, hasSeenIntro) => (hasUser && hasSeenIntro ? deepLinkData : undefined),
+);
+
+/** Loads the curated groups with what they list, and anew for another region or user. */
+@Injectable()
+export class QueryItemEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly queryItemProvider = inject(QueryItemProvider);
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  /** What still loads then is for the region or user of before. */
+  private readonly reset$ = this.actions$.pipe(ofType(QueryItemActions.resetToDefaultState));
+  /** A visitor's first region replaces no other: what loads for it already can stay. */
+  private readonly regionLeft$ = this.store.select(RegionsSelectors.selectSelectedRegionId).pipe(
+    pairwise(),
+    filter(([before]) => before !== undefined),
+  );
+
+  readonly fetchById$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(QueryItemActions.fetchById),
+      mergeMap(({ queryItemId }) =>
+        this.queryItemProvider.fetchById$(queryItemId).pipe(
+          map((queryItem) => QueryItemActions.fetchByIdSuccess({ queryItem })),
+          catchError(() => of(QueryItemActions.fetchByIdError())),
+        ),
+      ),
+    ),
+  );
+
+  readonly fetchByGroupId$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(QueryItemActions.fetchByGroupId),
+      mergeMap((action) => this.loadGroup$(action)),
+    ),
+  );
+
+  readonly fetchHome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(QueryItemActions.fetchHomeCategories),
+      exhaustMap((action) => this.loadGroup$(action)),
+    ),
+  );
+
+  readonly fetchCommunity$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(QueryItemActions.fetchCommunityCategories),
+      exhaustMap((action) => this.loadGroup$(action)),
+    ),
+  );
+
+  readonly fetchHosts$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(QueryItemActions.fetchHostCategories),
+      exhaustMap((action) => this.loadGroup$(action)),
+    ),
+  );
+
+  readonly fetchCategoriesByGroupIdSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(QueryItemActions.fetchByGroupIdSuccess),
+      mergeMap(({ queryResult, resetQueryItemEntitiesList }) =>
+        queryResult.items.flatMap(({ id: queryItemId, queryData, queryUri }) =>
+          queryUri
+            ? QueryItemActions.fetchSubcategories({
+                queryItemId,
+                queryData,
+                queryUri,
+                resetQueryItemEntitiesList,
+              })
+            : [],
+        ),
+      ),
+    ),
+  );
+
+  readonly fetchSubcategories$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(QueryItemActions.fetchSubcategories),
+      mergeMap((query) => {
+        const failed = QueryItemActions.fetchSubcategoriesError({ queryItemId: query.queryItemId });
+        // It lists nothing, and whoever waits for an answer has to hear so.
+        if (!query.queryUri) return of(failed);
+        return this.queryItemProvider.fetchSubcategories$(query).pipe(
+          map((result) => contentsReceived(query, result)),
+          catchError(() => of(failed)),
+          takeUntil(this.reset$),
+        );
+      }),
+    ),
+  );
+
+  readonly resetTriggers$ = createEffect(() =>
+    merge(
+      this.actions$.pipe(ofType(AuthActions.resetAfterAuth, SubscriptionActions.resetAfterSuccess)),
+      this.regionLeft$,
+    ).pipe(
+      debounceTime(BURST),
+      map(() => QueryItemActions.resetToDefaultState()),
+    ),
+  );
+
+  readonly reloadTriggers$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        QueryItemActions.resetToDefaultState,
+        ProfileActions.addArtistSuccess,
+        ProfileActions.removeArtistSuccess,
+      ),
+      debounceTime(BURST),
+      map(() => QueryItemActions.reloadQueryItemGroups()),
+    ),
+  );
+
+  readonly reloadQueryItemGroups$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(QueryItemActions.reloadQueryItemGroups),
+      withLatestFrom(
+        this.store.select(RegionsSelectors.selectSelectedRegionId),
+        this.store.select(selectReadyLink),
+        this.actions$.pipe(ofType(DeepLinkActions.handleDeepLinkData), startWith(undefined)),
+      ),
+      mergeMap(([, regionId, deepLinkData, opening]) => [
+        ...(regionId === undefined ? [] : this.fetchGroupsOf(regionId)),
+        // The link stays in the store until it has been opened.
+        ...(deepLinkData && deepLinkData !== opening?.deepLinkData
+          ? [DeepLinkActions.handleDeepLinkData({ deepLinkData })]
+          : []),
+      ]),
+    ),
+  );
+
+  private fetchGroupsOf(regionId: number): Action[] {
+    const { community, home, hosts } = this.saleschannelConfig().APP_CONFIG.queryItemGroups;
+    const groups = [
+      { groupId: community, fetch: QueryItemActions.fetchCommunityCategories },
+      { groupId: home, fetch: QueryItemActions.fetchHomeCategories },
+      { groupId: hosts, fetch: QueryItemActions.fetchHostCategories },
+    ];
+    return groups
+      .filter(({ groupId }) => groupId)
+      .map(({ groupId, fetch }) =>
+        fetch({ queryData: { groupId, regionId }, resetQueryItemEntitiesList: true }),
+      );
+  }
+
+  private loadGroup$({
+    queryData,
+    resetQueryItemEntitiesList = false,
+  }: {
+    queryData: GroupQuery;
+    resetQueryItemEntitiesList?: boolean;
+  }): Observable<Action> {
+    const { groupId } = queryData;
+    return this.queryItemProvider.fetchQueryItems$({ queryData }).pipe(
+      map(({ items, ...counts }) =>
+        QueryItemActions.fetchByGroupIdSuccess({
+          groupId,
+          queryResult: { ...counts, items: sortByPriority(items) },
+          resetQueryItemEntitiesList,
+        }),
+      ),
+      catchError(() => of(QueryItemActions.fetchByGroupIdError({ groupId }))),
+      takeUntil(this.reset$),
+    );
+  }
+}

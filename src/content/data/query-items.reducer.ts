@@ -1,0 +1,111 @@
+import { createReducer, on } from '@ngrx/store';
+import { EventsActions } from '../../store/actions/events.actions';
+import { HostsActions } from '../../store/actions/hosts.actions';
+import { QueryItemActions } from '../../store/actions/query-item.actions';
+import { sortByPriority } from '../../store/model/content-entry';
+import { Id, toKey } from '../../store/model/key';
+import { EMPTY_LIST_PAGE, PagedListState, withPage } from '../../store/model/list';
+import { QueryItem } from '../../store/model/query-item';
+import { initialQueryItemsState, QueryItemsState } from '../../store/state/content.state';
+
+/** The curated content: every query item once, and by their ids what each of them lists. */
+export const queryItemsReducer = createReducer(
+  initialQueryItemsState,
+  on(QueryItemActions.fetchById, QueryItemActions.fetch, (state) => ({ ...state, fetching: true })),
+  on(QueryItemActions.fetchByIdError, QueryItemActions.fetchError, (state) => ({
+    ...state,
+    fetching: false,
+  })),
+  on(QueryItemActions.fetchByIdSuccess, (state, { queryItem }) => ({
+    ...state,
+    fetching: false,
+    list: state.list.set(toKey(queryItem.id), queryItem),
+  })),
+  on(QueryItemActions.fetchSuccess, (state, { queryItems }) => ({
+    ...merge(state, queryItems),
+    fetching: false,
+  })),
+
+  on(QueryItemActions.fetchByGroupId, (state, { queryData: { groupId } }) =>
+    change(state, 'groups', groupId, busy),
+  ),
+  on(QueryItemActions.fetchByGroupIdSuccess, (state, { groupId, queryResult }) =>
+    change(merge(state, queryResult.items), 'groups', groupId, (page) =>
+      withPage(page, queryResult, true),
+    ),
+  ),
+  on(QueryItemActions.fetchByGroupIdError, (state, { groupId }) =>
+    change(state, 'groups', groupId, idle),
+  ),
+
+  on(
+    QueryItemActions.fetchSubcategoriesSuccess,
+    (state, { queryItemId, queryResult, resetQueryItemEntitiesList }) => {
+      const isEmptied = resetQueryItemEntitiesList && !queryResult.items.length;
+      const merged = merge(isEmptied ? empty(state, queryItemId) : state, queryResult.items);
+      return change(merged, 'queryItems', queryItemId, (page) =>
+        byPriority(withPage(page, queryResult, resetQueryItemEntitiesList), merged),
+      );
+    },
+  ),
+  on(QueryItemActions.fetchSubcategoriesError, (state, { queryItemId }) =>
+    change(state, 'queryItems', queryItemId, idle),
+  ),
+  on(
+    HostsActions.fetchByQueryItemIdSuccess,
+    (state, { queryItemId, hostsResult, resetQueryItemEntitiesList }) =>
+      change(state, 'hosts', queryItemId, (page) =>
+        withPage(page, hostsResult, resetQueryItemEntitiesList),
+      ),
+  ),
+  on(EventsActions.fetchByQueryItemId, (state, { queryItemId }) =>
+    change(state, 'events', queryItemId, busy),
+  ),
+  on(
+    EventsActions.fetchByQueryItemIdSuccess,
+    (state, { queryItemId, eventsResult, resetQueryItemEntitiesList }) =>
+      change(state, 'events', queryItemId, (page) =>
+        withPage(page, eventsResult, resetQueryItemEntitiesList),
+      ),
+  ),
+  on(EventsActions.fetchByQueryItemIdError, (state, { queryItemId }) =>
+    change(state, 'events', queryItemId, idle),
+  ),
+
+  on(QueryItemActions.resetToDefaultState, () => initialQueryItemsState),
+);
+
+const busy = (page: PagedListState): PagedListState => ({ ...page, fetching: true });
+const idle = (page: PagedListState): PagedListState => ({ ...page, fetching: false });
+
+const change = (
+  state: QueryItemsState,
+  lists: 'events' | 'queryItems' | 'hosts' | 'groups',
+  id: Id,
+  update: (page: PagedListState) => PagedListState,
+): QueryItemsState => ({
+  ...state,
+  [lists]: state[lists].update(toKey(id), EMPTY_LIST_PAGE, update),
+});
+
+/** An answer without records does not say what kind it lacks: none of any kind is left. */
+const empty = (state: QueryItemsState, id: Id): QueryItemsState => ({
+  ...state,
+  events: state.events.delete(toKey(id)),
+  hosts: state.hosts.delete(toKey(id)),
+});
+
+/** A record may come with fewer fields than the one we have: what it lacks stays. */
+const merge = (state: QueryItemsState, received: readonly QueryItem[]): QueryItemsState => ({
+  ...state,
+  list: state.list.withMutations((list) =>
+    received.forEach((item) => list.update(toKey(item.id), (stored) => ({ ...stored, ...item }))),
+  ),
+});
+
+/** Each answer comes mixed already; here nothing is left to chance. */
+const byPriority = (page: PagedListState, { list }: QueryItemsState): PagedListState => {
+  const items = page.list.toArray().flatMap((key) => list.get(key) ?? []);
+  const sorted = sortByPriority(items, () => 0);
+  return { ...page, list: page.list.clear().union(sorted.map(({ id }) => toKey(id))) };
+};

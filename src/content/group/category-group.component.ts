@@ -1,0 +1,94 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { EmptyListNoteComponent } from '../../discovery/events/empty-list-note/empty-list-note.component';
+import { FilterCategoryGroupPipe } from '../../store/format/filter-category-group.pipe';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { ContentEntry, isEventItem, queryItemListsEvents } from '../../store/model/content-entry';
+import { ActionType } from '../../store/model/content.enums';
+import { Id } from '../../store/model/key';
+import { QueryItem } from '../../store/model/query-item';
+import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { HostItemsSelectors } from '../../store/selectors/host-items.selectors';
+import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
+import { RootState } from '../../store/state/root.state';
+import { ContentItemComponent } from '../item/content-item.component';
+import { GroupHeaderComponent } from './group-header.component';
+
+/** One row of a curated page: a heading that leads to the whole list, and its first cards. */
+@Component({
+  selector: 'nv-category-group',
+  templateUrl: './category-group.component.html',
+  styleUrl: './category-group.component.scss',
+  imports: [
+    ContentItemComponent,
+    EmptyListNoteComponent,
+    FilterCategoryGroupPipe,
+    GroupHeaderComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CategoryGroupComponent {
+  readonly categoryGroup = input.required<QueryItem>();
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+
+  private readonly listed = computed(() => this.select(this.categoryGroup()));
+  protected readonly entries = computed((): ContentEntry[] => [...this.listed()().values()]);
+  private readonly answered = computed(() =>
+    this.store.selectSignal(QueryItemsSelectors.isAnswered(this.categoryGroup().id)),
+  );
+  protected readonly isAnswered = computed(() => this.answered()());
+  protected readonly styles = computed(
+    () => this.saleschannelConfig().APP_CONFIG.pages.dynamicContentPage.styles,
+  );
+  /** Query items can look like anything: a group that knows says so, and nothing jumps later. */
+  protected readonly placeholderConfig = computed(() => {
+    const { actionType, appearanceInApp } = this.categoryGroup();
+    const { queryItem } =
+      this.saleschannelConfig().APP_CONFIG.pages.dynamicContentPage.contentItems;
+    const type = appearanceInApp?.interstitialType;
+    return actionType === ActionType.QueryItemAction && type ? queryItem?.[type] : undefined;
+  });
+  protected readonly count = computed(() => {
+    const isCounted =
+      queryItemListsEvents(this.categoryGroup()) && !this.styles().hideEventsTotalCount;
+    return isCounted ? this.entries().length : undefined;
+  });
+  protected readonly placeholders = [1, 2, 3, 4];
+
+  protected open(): void {
+    const item = this.categoryGroup();
+    const { id, appRoute } = item;
+    if (!appRoute) return;
+    const relativeTo = this.route;
+    if (appRoute.includes('/')) void this.router.navigate([appRoute], { relativeTo });
+    else
+      void this.router.navigate([appRoute, id], {
+        relativeTo,
+        state: { item, items: this.entries(), noSearchbar: true },
+      });
+  }
+
+  /** An event can stand in a row several times, once for each of its evenings. */
+  protected keyOf(entry: ContentEntry): Id {
+    return (isEventItem(entry) && entry.selectedPerformance?.id) || entry.id;
+  }
+
+  private select({ id, actionType, queryData }: QueryItem) {
+    switch (actionType) {
+      case ActionType.EventAction: {
+        const { allPerformances, dateFrom, dateTo } = (queryData ?? {}) as Record<string, string>;
+        return this.store.selectSignal(
+          EventItemsSelectors.selectEventsForQueryItem(id, !!allPerformances, dateFrom, dateTo),
+        );
+      }
+      case ActionType.HostAction:
+        return this.store.selectSignal(HostItemsSelectors.selectHostsForQueryItem(id));
+      default:
+        return this.store.selectSignal(QueryItemsSelectors.selectSubcategories(id));
+    }
+  }
+}

@@ -1,0 +1,200 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideEffects } from '@ngrx/effects';
+import { provideStore, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import edition from '../../assets/config/config.lmapp.json';
+import { REGION_SELECTION } from '../../core/ports/region-selection';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { initAction } from '../../store/actions/init.actions';
+import { RegionActions } from '../../store/actions/region.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { StorageKeys } from '../../store/model/storage-keys';
+import { User } from '../../store/model/user';
+import { rootReducers } from '../../store/root/root.reducers';
+import { QueryItemEffects } from '../data/query-item.effects';
+import HomePage from './home.page';
+
+const BERLIN = { id: 1, label: 'Berlin' };
+const HAMBURG = { id: 2, label: 'Hamburg' };
+
+const list = (...items: object[]) => ({
+  items,
+  resultsCount: items.length,
+  totalCount: items.length,
+});
+const tonight = {
+  id: 102,
+  uri: '/queryitem/client',
+  title: 'Tonight for $5',
+  actionType: 'EVENTACTION',
+  queryUri: '/events',
+  queryData: { queryItemId: 102, allPerformances: true },
+};
+/** One record for each evening, as the server lists them. */
+const evenings = (id: number, ...days: number[]) =>
+  days.map((day) => ({
+    id,
+    basicEventInfo: { id, name: `Event ${id}` },
+    selectedPerformance: { id: `${id}${day}`, date: `2030-05-${day}T19:30:00+02:00` },
+  }));
+
+describe('the home tab', () => {
+  let fixture: ComponentFixture<HomePage>;
+  let server: HttpTestingController;
+  let store: Store;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideIonicAngular({ animated: false }),
+        provideRouter([]),
+        provideStore(rootReducers, {
+          runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
+        }),
+        provideEffects(QueryItemEffects),
+        provideTranslateService(),
+        {
+          provide: SALESCHANNEL_CONFIG,
+          useValue: signal({ ...edition, BASE_API_URL: '/api', SALESCHANNEL: 'lmapp' }),
+        },
+        { provide: REGION_SELECTION, useValue: vi.fn() },
+      ],
+    });
+    server = TestBed.inject(HttpTestingController);
+    store = TestBed.inject(Store);
+    fixture = TestBed.createComponent(HomePage);
+  });
+
+  const page = () => fixture.nativeElement as HTMLElement;
+  const all = (selector: string) => [...page().querySelectorAll<HTMLElement>(selector)];
+  const chooseRegion = () =>
+    store.dispatch(
+      initAction({
+        [StorageKeys.KEY_SELECTED_REGION]: JSON.stringify(BERLIN),
+        [StorageKeys.KEY_AVAILABLE_REGIONS]: JSON.stringify([BERLIN, HAMBURG]),
+      }),
+    );
+  const openSession = (availableRegions = [BERLIN, HAMBURG]) =>
+    store.dispatch(AuthActions.requestCookiesSuccess({ availableRegions }));
+  const request = async (path: string) => {
+    await fixture.whenStable();
+    return server.expectOne(({ url }) => url === `/api${path}`);
+  };
+  const pull = async () => {
+    await fixture.whenStable();
+    const complete = vi.fn();
+    const refresher = page().querySelector('ion-refresher') as HTMLElement;
+    Object.assign(refresher, { complete });
+    refresher.dispatchEvent(new CustomEvent('ionRefresh'));
+    return complete;
+  };
+
+  it.each([
+    ['a region for the session', [() => openSession(), chooseRegion]],
+    ['a session for the region', [chooseRegion, () => openSession()]],
+  ])('asks for its content once there is %s', async (_, [first, second]) => {
+    first();
+    await fixture.whenStable();
+    server.expectNone(() => true);
+    second();
+    const { request: asked } = await request('/queryitem/client');
+    expect(asked.params.get('groupId')).toBe('11');
+    expect(asked.params.get('regionId')).toBe('1');
+  });
+
+  it('shows the shape of a group, then its evenings in their order', async () => {
+    chooseRegion();
+    openSession();
+    (await request('/queryitem/client')).flush(list(tonight));
+    const events = await request('/events');
+    expect(all('.title')[0].textContent).toBe('Tonight for $5');
+    expect(all('nv-event-item-text-outside .nv-bar.name')).toHaveLength(4);
+
+    const group = page().querySelector('nv-category-group');
+    events.flush(list(...evenings(1, 14, 18), ...evenings(2, 12, 16)));
+    await fixture.whenStable();
+    expect(all('.name').map(({ textContent }) => textContent)).toEqual([
+      'Event 2',
+      'Event 1',
+      'Event 2',
+      'Event 1',
+    ]);
+    expect(all('.count')[0].textContent).toBe('4');
+    expect(page().querySelector('nv-category-group')).toBe(group);
+  });
+
+  it.each<[string, (answer: Awaited<ReturnType<typeof request>>) => void]>([
+    ['nothing comes', (answer) => answer.flush(list())],
+    ['the server fails', (answer) => answer.flush({}, { status: 500, statusText: 'Oops' })],
+  ])('says that there is nothing when %s', async (_, answer) => {
+    chooseRegion();
+    openSession();
+    answer(await request('/queryitem/client'));
+    await fixture.whenStable();
+    expect(all('nv-empty-list-note')).toHaveLength(1);
+
+    // A pull asks again; then it may be a group that has nothing.
+    await pull();
+    (await request('/queryitem/client')).flush(list(tonight));
+    answer(await request('/events'));
+    await fixture.whenStable();
+    expect(all('nv-category-group nv-empty-list-note')).toHaveLength(1);
+    expect(all('nv-category-group nv-content-item')).toHaveLength(0);
+  });
+
+  it('loads once for another region, and shows nothing before that', async () => {
+    chooseRegion();
+    openSession();
+    (await request('/queryitem/client')).flush(list({ ...tonight, queryUri: '' }));
+    store.dispatch(
+      RegionActions.hasBeenChanged({ selectedRegion: HAMBURG, userChangedRegion: true }),
+    );
+    await fixture.whenStable();
+    server.expectNone(() => true);
+    const asked = await vi.waitFor(() =>
+      server.expectOne(({ params }) => params.get('groupId') === '11'),
+    );
+    expect(asked.request.params.get('regionId')).toBe('2');
+  });
+
+  it('ends a pull with the answer, and at once when there is nothing to ask for', async () => {
+    openSession();
+    expect(await pull()).toHaveBeenCalled();
+
+    chooseRegion();
+    (await request('/queryitem/client')).flush(list());
+    const complete = await pull();
+    const answer = await request('/queryitem/client');
+    expect(complete).not.toHaveBeenCalled();
+    answer.flush({}, { status: 500, statusText: 'Oops' });
+    expect(complete).toHaveBeenCalledOnce();
+  });
+
+  it('offers the regions to a visitor without one', async () => {
+    openSession();
+    await fixture.whenStable();
+    expect(all('.whom button')).toHaveLength(0);
+    store.dispatch(AuthActions.loginSuccess());
+    await fixture.whenStable();
+    expect(all('.whom button')).toHaveLength(1);
+  });
+
+  it.each<[string, (typeof BERLIN)[], Partial<User>, string]>([
+    ['the region, where there are several', [BERLIN, HAMBURG], { firstname: 'Ann' }, 'Berlin,'],
+    ['the visitor, where there is one', [BERLIN], { firstname: 'Ann' }, 'Ann,'],
+    ['anybody without a name', [BERLIN], {}, 'generic.labels.you,'],
+  ])('greets %s', async (_, regions, user, name) => {
+    chooseRegion();
+    openSession(regions);
+    store.dispatch(AuthActions.persistLogin({ user: { id: 1, ...user } }));
+    await fixture.whenStable();
+    expect(all('.whom')[0].textContent.trim()).toBe(name);
+  });
+});

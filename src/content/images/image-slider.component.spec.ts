@@ -1,0 +1,40 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideStore } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { ImageSliderComponent } from './image-slider.component';
+
+const pictures = (...names: string[]) => names.map((src) => ({ src }));
+const videos = (...ids: string[]) => ids.map((videoId) => ({ videoId, videoType: 'YOUTUBE' }));
+
+it.each([
+  ['a picture for those without', {}, ['assets/images/event/default_event_item.jpg']],
+  ['the picture of the list', { defaultImage: { src: 'list' } }, ['list']],
+  ['nothing of nothing', { images: [], defaultImage: { src: 'list' } }, []],
+  ['a video on its picture', { images: pictures('a', 'b'), videos: videos('1') }, ['a >', 'b']],
+  [
+    'more videos than pictures',
+    { images: pictures('a'), videos: videos('1', '2') },
+    ['a >', 'https://videos.test/vi/2/hqdefault.jpg >'],
+  ],
+])('shows %s', async (_, inputs, slides) => {
+  const APP_CONFIG = { videoPicturesLink: 'https://videos.test' };
+  TestBed.configureTestingModule({
+    providers: [
+      provideStore(),
+      provideTranslateService(),
+      { provide: SALESCHANNEL_CONFIG, useValue: signal({ APP_CONFIG }) },
+    ],
+  });
+  const fixture = TestBed.createComponent(ImageSliderComponent);
+  Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+  await fixture.whenStable();
+  const shown = (fixture.nativeElement as HTMLElement).querySelectorAll('swiper-slide');
+  expect(
+    [...shown].map((slide) => {
+      const source = slide.querySelector('img')?.getAttribute('src');
+      return slide.querySelector('button') ? `${source} >` : source;
+    }),
+  ).toEqual(slides);
+});

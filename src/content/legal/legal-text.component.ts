@@ -1,0 +1,86 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  OnInit,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { filter } from 'rxjs';
+import { SaleschannelActions } from '../../store/actions/saleschannel.actions';
+import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
+import { LegalTextType } from '../../store/model/legal';
+import { SaleschannelSelectors } from '../../store/selectors/saleschannel.selectors';
+import { RootState } from '../../store/state/root.state';
+import { BackButtonComponent } from '../../ui/back-button/back-button.component';
+import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
+import { EmptyComponent } from '../../ui/empty/empty.component';
+
+/** The edition's terms and conditions or its privacy policy, as a page and as a sheet. */
+@Component({
+  selector: 'nv-legal',
+  templateUrl: './legal-text.component.html',
+  styleUrl: './legal-text.component.scss',
+  imports: [
+    BackButtonComponent,
+    DynamicHeaderDirective,
+    EmptyComponent,
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonSpinner,
+    IonToolbar,
+    SafeHtmlPipe,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class LegalTextComponent implements OnInit {
+  readonly legalTextType = input<LegalTextType>('TERMS_AND_CONDITIONS');
+  private readonly store = inject<Store<RootState>>(Store);
+  protected readonly page = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly isModal = inject(ActivatedRoute).component !== LegalTextComponent;
+  protected readonly hasFailed = signal(false);
+  protected readonly text = computed(() =>
+    this.store.selectSignal(SaleschannelSelectors.selectLegalText(this.legalTextType()))(),
+  );
+
+  constructor() {
+    addIcons({ close });
+    inject(Actions)
+      .pipe(
+        ofType(SaleschannelActions.fetchLegalTextError),
+        filter(({ legalTextType }) => legalTextType === this.legalTextType()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.hasFailed.set(true));
+  }
+
+  ngOnInit(): void {
+    this.store.dispatch(
+      SaleschannelActions.fetchLegalText({ legalTextType: this.legalTextType() }),
+    );
+  }
+
+  protected dismiss(): void {
+    void this.page.nativeElement.closest('ion-modal')?.dismiss();
+  }
+}

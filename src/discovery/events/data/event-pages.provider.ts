@@ -1,0 +1,67 @@
+import { Action } from '@ngrx/store';
+import { catchError, defer, map, Observable, of } from 'rxjs';
+import { ListFetchProvider } from '../../../core/server/list-fetch.provider';
+import { EventItem } from '../../../store/model/event';
+import { ListQueryOptions } from '../../../store/model/event-query';
+import { Id } from '../../../store/model/key';
+import { ListResult } from '../../../store/model/list';
+import { RootState } from '../../../store/state/root.state';
+
+/** What a page with an event list asks for. Null instead of events: they could not be had. */
+export interface EventListContentProvider {
+  hasEvents(queryItemId: Id, hostId?: Id): boolean;
+  getLoadedItemsLength(queryItemId: Id, hostId?: Id): number;
+  fetchItems$(queryOptions: ListQueryOptions): Observable<EventItem[] | null>;
+  loadMore$(queryOptions: ListQueryOptions): Observable<EventItem[] | null>;
+  fetchOther$(queryOptions: ListQueryOptions): Observable<ListResult<EventItem> | null>;
+  loadMoreOther$(queryOptions: ListQueryOptions): Observable<EventItem[] | null>;
+  getOtherLoadedItemsLength(): number;
+}
+
+/** A list of events in the store, and what the store hears of a page of it. */
+interface StoredList {
+  getLoadedItems: () => number;
+  /** Lists that several queries share belong to one of them at a time. */
+  isOwn?: () => boolean;
+  fetch: Action;
+  success: (eventsResult: ListResult<EventItem>) => Action;
+  error: Action;
+}
+
+export abstract class EventPagesProvider extends ListFetchProvider {
+  /** The first page replaces what is listed; a next one begins where the list ends. */
+  protected fetchPage$(
+    queryOptions: ListQueryOptions,
+    isFirst: boolean,
+    { getLoadedItems, isOwn = () => true, fetch, success, error }: StoredList,
+  ): Observable<ListResult<EventItem> | null> {
+    const end = getLoadedItems();
+    const eventFilter = isFirst
+      ? queryOptions.eventFilter
+      : { ...queryOptions.eventFilter, offset: end };
+    // A list that began anew meanwhile ends elsewhere: the page would leave a gap.
+    const isAwaited = () => isOwn() && (isFirst || getLoadedItems() === end);
+    return defer(() => {
+      this.store.dispatch(fetch);
+      return this.fetch$<EventItem>({ ...queryOptions, eventFilter });
+    }).pipe(
+      catchError(() => of(null)),
+      map((answer) => {
+        if (!isAwaited()) return null;
+        const page = answer?.items ? answer : null;
+        this.store.dispatch(page ? success(page) : error);
+        return page;
+      }),
+    );
+  }
+
+  protected read<Value>(selector: (state: RootState) => Value): Value {
+    return this.store.selectSignal(selector)();
+  }
+}
+
+export const itemsOf = (page: ListResult<EventItem> | null): EventItem[] | null =>
+  page && page.items;
+
+/** The list of a query item stands under the id that its query carries. */
+export const listKeyOf = ({ queryData }: ListQueryOptions): Id => queryData?.['queryItemId'] as Id;

@@ -1,0 +1,138 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { combineLatest, first, map, Observable, of, switchMap } from 'rxjs';
+import { QueryItemProvider } from '../../content/data/query-item.provider';
+import { INITIAL_HREF } from '../../core/navigation/initial-href';
+import { snapshotOf } from '../../core/pages/stream';
+import { QueryItemActions } from '../../store/actions/query-item.actions';
+import { defaultEventListQuery, ListQueryOptions } from '../../store/model/event-query';
+import { Id } from '../../store/model/key';
+import { QueryItem } from '../../store/model/query-item';
+import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
+import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
+import { RegionsSelectors } from '../../store/selectors/regions.selectors';
+import { RootState } from '../../store/state/root.state';
+import { EventForHostProvider } from './data/event-for-host.provider';
+import { EventProvider } from './data/event.provider';
+import { EventListSource, eventsOfHost, eventsOfQueryItem, otherEvents } from './event-list-source';
+
+export interface EventListUse {
+  hostId?: Id;
+  queryItem?: QueryItem;
+  queryItemId?: Id;
+  /** The item is a tag or a search hit. */
+  fromSearch?: boolean;
+}
+
+interface ShownList {
+  source: EventListSource;
+  query: ListQueryOptions;
+}
+
+/** A pull or a scroll that wants to hear when it is done. */
+interface Gesture {
+  complete(): unknown;
+}
+
+/** One list of events, page by page. */
+@Injectable()
+export class EventListStore {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly router = inject(Router);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly queryItemProvider = inject(QueryItemProvider);
+  private readonly eventProvider = inject(EventProvider);
+  private readonly eventForHostProvider = inject(EventForHostProvider);
+  private readonly list = signal<ShownList | undefined>(undefined);
+  private readonly wasAnswered = signal(false);
+  private isAsking = false;
+
+  readonly queryItem = signal<QueryItem | undefined>(undefined);
+  /** By their keys: an event stands there once for each of its evenings, if the query says so. */
+  readonly entries = computed(() => [...(this.list()?.source.entries() ?? [])]);
+  readonly count = computed(() => this.list()?.source.count?.());
+  readonly isLoading = computed(() => !this.wasAnswered() || this.list()?.source.fetching());
+
+  /** Begins once there are a session and a region. */
+  open(use: EventListUse): void {
+    combineLatest([
+      this.store.select(CookiesSelectors.cookiesInitialized),
+      this.store.select(RegionsSelectors.selectSelectedRegionId),
+    ])
+      .pipe(
+        first(([hasSession, regionId]) => hasSession && regionId !== undefined),
+        switchMap(([, regionId]) =>
+          this.findQueryItem$(use).pipe(map((queryItem) => ({ queryItem, regionId }))),
+        ),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(({ queryItem, regionId }) => {
+        if (queryItem) this.show(queryItem, use, regionId as number);
+        else void this.router.navigateByUrl(INITIAL_HREF);
+      });
+  }
+
+  /** Also when the visitor comes back: other lists may have taken the place meanwhile. */
+  load(): void {
+    const list = this.list();
+    if (!list || this.isAsking) return;
+    this.wasAnswered.set(list.source.isLoaded(list.query));
+    if (this.wasAnswered()) return;
+    this.isAsking = true;
+    list.source.fetch$(list.query).subscribe(() => {
+      this.isAsking = false;
+      this.wasAnswered.set(true);
+    });
+  }
+
+  loadMore(scroll: Gesture): void {
+    const list = this.list();
+    if (!list) return void scroll.complete();
+    list.source.loadMore$(list.query).subscribe(() => scroll.complete());
+  }
+
+  refresh(pull: Gesture): void {
+    const list = this.list();
+    if (!list?.query.queryData) return void pull.complete();
+    const eventFilter = { ...list.query.eventFilter, ...defaultEventListQuery() };
+    const query = { ...list.query, eventFilter };
+    this.list.set({ ...list, query });
+    list.source.fetch$(query).subscribe(() => pull.complete());
+  }
+
+  private findQueryItem$({ queryItem, queryItemId }: EventListUse): Observable<QueryItem | null> {
+    if (queryItem) return of(queryItem);
+    if (queryItemId === undefined) return of(null);
+    const stored = snapshotOf(this.store.select(QueryItemsSelectors.select(queryItemId)));
+    return stored ? of(stored) : this.queryItemProvider.fetchQueryItem$(queryItemId);
+  }
+
+  private show(queryItem: QueryItem, { hostId, fromSearch }: EventListUse, regionId: number): void {
+    const { id, queryUri, queryData } = queryItem;
+    // The providers keep a list under the id that its query carries.
+    const key = (queryData?.['queryItemId'] ?? id) as Id;
+    const query = {
+      eventFilter: { ...defaultEventListQuery(), regions: [regionId], hostId },
+      queryData: fromSearch ? queryData : { ...queryData, queryItemId: key },
+      queryUri,
+      defaultUri: '/events',
+    };
+    this.queryItem.set(queryItem);
+    this.list.set({ query, source: this.findSource(key, query, hostId, fromSearch) });
+    if (!fromSearch) this.store.dispatch(QueryItemActions.clicked({ queryItem }));
+    this.load();
+  }
+
+  private findSource(
+    key: Id,
+    query: ListQueryOptions,
+    hostId?: Id,
+    fromSearch?: boolean,
+  ): EventListSource {
+    if (fromSearch) return otherEvents(this.store, this.eventProvider);
+    if (hostId) return eventsOfHost(this.store, this.eventForHostProvider, key, hostId);
+    return eventsOfQueryItem(this.store, this.eventProvider, key, query);
+  }
+}
