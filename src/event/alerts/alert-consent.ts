@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { Overlays } from '../../core/overlay/overlays';
+import { snapshotOf } from '../../core/pages/stream';
+import { PrivacySettings } from '../../store/model/user';
+import { UserSelectors } from '../../store/selectors/user.selectors';
+import { RootState } from '../../store/state/root.state';
+
+/** An alert needs a way to reach the visitor, and their leave to use it. */
+export const canNotify = (settings?: Partial<PrivacySettings>): boolean =>
+  !!settings?.allowTracking &&
+  !!(settings.marketingMessagesSettingMail || settings.marketingMessagesSettingPush);
+
+@Injectable({ providedIn: 'root' })
+export class AlertConsent {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly overlays = inject(Overlays);
+
+  /** Asks only who has not agreed before. */
+  async obtain(): Promise<boolean> {
+    if (canNotify(snapshotOf(this.store.select(UserSelectors.selectPrivacySettings)))) return true;
+    const [{ PerformanceAlertPrivacyModalComponent }, modals] = await Promise.all([
+      import('./privacy-modal/performance-alert-privacy-modal.component'),
+      this.overlays.modal(),
+    ]);
+    const modal = await modals.create({ component: PerformanceAlertPrivacyModalComponent });
+    await modal.present();
+    const { data } = await modal.onWillDismiss<{ canContinue?: boolean }>();
+    return !!data?.canContinue;
+  }
+}

@@ -1,0 +1,128 @@
+import { inject, Injectable } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { RouterService } from '../../core/navigation/router.service';
+import { Overlays } from '../../core/overlay/overlays';
+import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
+import { SCREEN_READER_PLUGIN } from '../../device/plugins/screen-reader.plugin';
+import { getSignUpRoute } from '../../memberships/data/membership-rules';
+import { parseInZone } from '../../store/format/date';
+import { EventItem } from '../../store/model/event';
+import { ESpecialSubscription } from '../../store/model/event.enums';
+import { Id } from '../../store/model/key';
+import { Performance } from '../../store/model/performance';
+import { Subscription } from '../../store/model/subscription';
+import {
+  hasSpecialPresaleStart,
+  isPerformancePresaleStartInFuture,
+  preOrderAvailable,
+} from '../data/performance-rules';
+
+/** The places a booking leads to. */
+@Injectable({ providedIn: 'root' })
+export class BookingService {
+  private readonly navController = inject(NavController);
+  private readonly routerService = inject(RouterService);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly screenReader = inject(SCREEN_READER_PLUGIN);
+  private readonly rollbar = inject(ROLLBAR);
+
+  /** A screen reader can't read a plan: its users get the best seats of a category instead. */
+  async openSeatPlanOrBestSeat({
+    eventId,
+    performance,
+  }: {
+    eventId: Id;
+    performance: Performance;
+  }): Promise<void> {
+    const isRead = await this.screenReader.isEnabled().catch((error: unknown) => {
+      this.rollbar.info('Reading the state of the screen reader failed.', error);
+      return false;
+    });
+    const screen = performance.seatPlanActive && !isRead ? 'seatplan' : 'bestseat';
+    await this.navController.navigateForward([screen, eventId, performance.id]);
+  }
+
+  async showPresalesAlert(date = '', special = false): Promise<void> {
+    const text = special
+      ? 'performance.alert.presaleInFuture.special'
+      : 'performance.alert.presaleInFuture.text';
+    const alerts = await this.overlays.alert();
+    const alert = await alerts.create({
+      subHeader: this.sayWhen(date, text, 'performance.alert.presaleInFuture.at'),
+      buttons: ['Ok'],
+    });
+    await alert.present();
+  }
+
+  async routeToSubscriptionSignUp({
+    subscriptionOptions,
+    specialType,
+    specialPresales = {},
+    route,
+  }: {
+    subscriptionOptions: Subscription[];
+    specialType: ESpecialSubscription;
+    specialPresales?: Performance['specialPresaleStarts'];
+    route: ActivatedRoute;
+  }): Promise<void> {
+    const [option, ...others] = subscriptionOptions;
+    if (others.length || option.activationPossible === false) {
+      await this.openInTab(['subscription-options'], route, {
+        subscriptionOptions,
+        specialType,
+        specialPresales,
+      });
+    } else {
+      await this.openInTab(getSignUpRoute(option), route);
+    }
+  }
+
+  /** The booking of editions that also raffle tickets. */
+  async checkPresaleAndOpenSeatPlanOrBestSeat({
+    eventItem,
+    performance,
+    route,
+  }: {
+    eventItem: EventItem;
+    performance: Performance;
+    route: ActivatedRoute;
+  }): Promise<void> {
+    const hasOptions =
+      preOrderAvailable(performance) ||
+      performance.activePreOrder ||
+      hasSpecialPresaleStart(performance);
+    if (hasOptions) {
+      await this.openInTab(['booking', eventItem.id, performance.id], route);
+    } else if (isPerformancePresaleStartInFuture(performance)) {
+      const alerts = await this.overlays.alert();
+      const alert = await alerts.create({
+        header: this.translate.instant('performance.presale.title'),
+        message: this.sayWhen(
+          performance.presalesStart,
+          'performance.presale.text',
+          'performance.presale.at',
+        ),
+        buttons: ['OK'],
+      });
+      await alert.present();
+    } else {
+      await this.openSeatPlanOrBestSeat({ eventId: eventItem.id, performance });
+    }
+  }
+
+  private sayWhen(presalesStart = '', dateKey: string, timeKey: string): string {
+    const start = parseInZone(presalesStart);
+    const date: string = this.translate.instant(dateKey, { date: start.toFormat('DDD') });
+    return `${date} ${this.translate.instant(timeKey, { time: start.toFormat('t') })}`;
+  }
+
+  private openInTab(path: Id[], relativeTo: ActivatedRoute, state?: object): Promise<boolean> {
+    return this.navController.navigateForward([this.routerService.getPrefix(), ...path], {
+      relativeTo,
+      state,
+    });
+  }
+}

@@ -1,0 +1,97 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { catchError, EMPTY, Observable, of, switchMap, take, tap, timeout } from 'rxjs';
+import { RouterService } from '../../core/navigation/router.service';
+import { filterNonNull } from '../../core/pages/stream';
+import { LoginService } from '../../session/login/login.service';
+import { AlertActions } from '../../store/actions/alert.actions';
+import { EventsActions } from '../../store/actions/events.actions';
+import { RouterActions } from '../../store/actions/router.actions';
+import { EventItem } from '../../store/model/event';
+import { EPreOrderStatus } from '../../store/model/event.enums';
+import { Id } from '../../store/model/key';
+import { ActivePreOrder } from '../../store/model/performance';
+import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { RootState } from '../../store/state/root.state';
+import { EventService } from '../data/event.service';
+
+interface LotteryPerformance {
+  eventId: Id;
+  performanceId: Id;
+}
+
+const ANSWER_TIMEOUT = 8000;
+
+/** Leads to the visitor's place in the ticket lottery of a performance. */
+@Injectable({ providedIn: 'root' })
+export class LotteryEntry {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly loginService = inject(LoginService);
+  private readonly eventService = inject(EventService);
+  private readonly routerService = inject(RouterService);
+
+  open$(performance: LotteryPerformance): Observable<unknown> {
+    return of(performance).pipe(
+      this.loginService.checkAuthentication(),
+      switchMap(({ justLoggedIn }) =>
+        justLoggedIn
+          ? this.fetchAgain$(performance)
+          : this.store.select(EventItemsSelectors.selectEventItem(performance.eventId)),
+      ),
+      take(1),
+      filterNonNull(),
+      tap(({ selectedPerformance }) => {
+        if (selectedPerformance?.preOrderAvailableForCustomer) {
+          this.navigate(performance, selectedPerformance.activePreOrder);
+        } else {
+          this.refuse(selectedPerformance?.preOrderNotAvailableError);
+        }
+      }),
+    );
+  }
+
+  /** Only a user's answer tells of their lottery. */
+  private fetchAgain$({ eventId, performanceId }: LotteryPerformance): Observable<EventItem> {
+    return this.eventService
+      .fetchPerformance$({ eventId, performanceId, performanceinfo: true })
+      .pipe(
+        timeout(ANSWER_TIMEOUT),
+        tap((eventItem) =>
+          this.store.dispatch(EventsActions.fetchSuccess({ eventItem, performanceId })),
+        ),
+        catchError(() => EMPTY),
+      );
+  }
+
+  private refuse(reason?: string): void {
+    const options = {
+      header: 'booking-options.alert.lottery.header',
+      message: `booking-options.alert.lottery.message.${reason}`,
+      buttons: ['OK'],
+    };
+    this.store.dispatch(AlertActions.create({ options }));
+  }
+
+  private navigate({ eventId, performanceId }: LotteryPerformance, entry?: ActivePreOrder): void {
+    const { New, InProgress, WaitingForUser, Completed } = EPreOrderStatus;
+    const go = (...commands: Id[]) => this.store.dispatch(RouterActions.navigate(commands));
+    if (!entry) return go('rush', 'select-tickets', eventId, performanceId);
+    switch (entry.status) {
+      case WaitingForUser:
+        return go('rush', 'cart', entry.id);
+      case New:
+      case InProgress:
+        return this.store.dispatch(
+          RouterActions.navigate(['rush', 'confirmation', entry.id], {
+            queryParams: { eventId, performanceId },
+          }),
+        );
+      case Completed: {
+        const [ticket] = entry.order?.orderItems ?? [];
+        return ticket
+          ? go('app', this.routerService.currentTab, 'ticket-details', ticket.id)
+          : go('app', 'hol-ticket-list');
+      }
+    }
+  }
+}

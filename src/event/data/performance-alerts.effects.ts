@@ -1,0 +1,95 @@
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { catchError, EMPTY, exhaustMap, filter, from, map, mergeMap, of } from 'rxjs';
+import { filterNonNull } from '../../core/pages/stream';
+import { LoginService } from '../../session/login/login.service';
+import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { RootState } from '../../store/state/root.state';
+import { AlertRequest } from '../alerts/alert-request';
+import { PerformanceAlertProvider } from './performance-alert.provider';
+
+@Injectable()
+export class PerformanceAlertsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly isLoggedIn = inject<Store<RootState>>(Store).selectSignal(
+    AuthSelectors.authenticated,
+  );
+  private readonly performanceAlertProvider = inject(PerformanceAlertProvider);
+  private readonly loginService = inject(LoginService);
+  private readonly alertRequest = inject(AlertRequest);
+  private readonly errorHandler = inject(ErrorHandler);
+
+  readonly fetchPerformanceAlertCustomer$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PerformanceAlertsActions.fetchPerformanceAlertCustomer),
+      filter(() => !!this.isLoggedIn()),
+      mergeMap(({ reset }) =>
+        this.performanceAlertProvider.fetchPerformanceAlertsCustomer$().pipe(
+          map((performanceAlertResponse) =>
+            PerformanceAlertsActions.fetchPerformanceAlertCustomerSuccess({
+              performanceAlertResponse,
+              reset,
+            }),
+          ),
+          catchError(() => of(PerformanceAlertsActions.fetchPerformanceAlertCustomerError())),
+        ),
+      ),
+    ),
+  );
+
+  readonly fetchPerformanceAlertEvent$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PerformanceAlertsActions.fetchPerformanceAlertEvent),
+      filter(() => !!this.isLoggedIn()),
+      mergeMap(({ eventId }) =>
+        this.performanceAlertProvider.fetchPerformanceAlertsEvent$(eventId).pipe(
+          map((performanceAlert) =>
+            PerformanceAlertsActions.fetchPerformanceAlertEventSuccess({
+              eventId,
+              performanceAlert,
+            }),
+          ),
+          catchError(() => of(PerformanceAlertsActions.fetchPerformanceAlertEventError())),
+        ),
+      ),
+    ),
+  );
+
+  /** One at a time: what is tapped while its dialogs are open is dropped. */
+  readonly togglePerformanceAlert$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PerformanceAlertsActions.togglePerformanceAlert),
+      this.loginService.checkAuthentication(),
+      exhaustMap(({ payload: { eventId, performanceId } }) =>
+        from(this.alertRequest.compose(eventId, performanceId)).pipe(
+          filterNonNull(),
+          map((performanceAlert) =>
+            PerformanceAlertsActions.setPerformanceAlert({ eventId, performanceAlert }),
+          ),
+          catchError((error) => {
+            this.errorHandler.handleError(error);
+            return EMPTY;
+          }),
+        ),
+      ),
+    ),
+  );
+
+  readonly setPerformanceAlert$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PerformanceAlertsActions.setPerformanceAlert),
+      mergeMap(({ eventId, performanceAlert }) =>
+        this.performanceAlertProvider.setPerformanceAlert$(eventId, performanceAlert).pipe(
+          map((stored) =>
+            PerformanceAlertsActions.setPerformanceAlertSuccess({
+              performanceAlert: stored ?? undefined,
+            }),
+          ),
+          catchError(() => of(PerformanceAlertsActions.setPerformanceAlertError())),
+        ),
+      ),
+    ),
+  );
+}

@@ -1,0 +1,97 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  untracked,
+} from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ToastActions } from '../../store/actions/toast.actions';
+import { parseInZone } from '../../store/format/date';
+import { EventItem } from '../../store/model/event';
+import { Performance } from '../../store/model/performance';
+import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
+import { RootState } from '../../store/state/root.state';
+import { isPerformanceBookable, isPerformanceFull } from '../data/performance-rules';
+import { selectPerformancesPerDate } from './day-rules';
+import { findNextBookable } from './next-bookable';
+import { PerformanceSelectionItemComponent } from './row/performance-selection-item.component';
+import { PerformanceCarouselComponent } from './strip/performance-carousel.component';
+import { SelectedDate } from './selected-date';
+
+/** When it is played: a strip of days, and the performances of the chosen one. */
+@Component({
+  selector: 'nv-event-dates-container',
+  templateUrl: './event-dates-container.component.html',
+  styleUrl: './event-dates-container.component.scss',
+  imports: [PerformanceCarouselComponent, PerformanceSelectionItemComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EventDatesContainerComponent {
+  readonly eventId = input.required<number>();
+  readonly performanceId = input<string>();
+  readonly nvBookPerformance = output<Performance>();
+  readonly nvUpdateSelectedDate = output<SelectedDate>();
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly translate = inject(TranslateService);
+  private readonly isFetching = this.store.selectSignal(EventItemsSelectors.selectFetching);
+  private readonly dates = computed(() =>
+    this.store.selectSignal(PerformanceSelectors.selectCombinedPerformances(this.eventId()))(),
+  );
+  protected readonly eventItem = computed(() =>
+    this.store.selectSignal(EventItemsSelectors.selectEventItem(this.eventId()))(),
+  );
+  protected readonly listed = computed(() =>
+    selectPerformancesPerDate(this.dates(), this.performanceId()),
+  );
+  protected readonly isPurchasable = computed(() => {
+    const { purchasable, purchasableEvents } = this.eventItem()?.additionalEventInfo ?? {};
+    return !!purchasable || !!purchasableEvents?.length;
+  });
+  /** A list knows some of the dates only, and not how they sell now: its word is not the last. */
+  private readonly confirmedEvent = linkedSignal<EventItem | undefined, EventItem | undefined>({
+    source: this.eventItem,
+    computation: (event, previous) => (this.isFetching() ? previous?.value : event),
+  });
+  private knownPerformances: readonly Performance[] = [];
+
+  constructor() {
+    effect(() => {
+      const event = this.confirmedEvent();
+      if (event) untracked(() => this.moveToNextBookable(event));
+    });
+  }
+
+  /** An evening that was sold out before the news stays: the visitor has chosen to see it. */
+  private moveToNextBookable({ id, relevantPerformances = [], basicEventInfo }: EventItem): void {
+    const findSelected = (performances: readonly Performance[]) =>
+      performances.find((performance) => performance.id === this.performanceId());
+    const [before, now] = [this.knownPerformances, relevantPerformances].map(findSelected);
+    this.knownPerformances = relevantPerformances;
+    if (!this.performanceId() || (before && !isPerformanceBookable(before))) return;
+    const next = findNextBookable(relevantPerformances, now);
+    if (!next) return;
+    this.nvUpdateSelectedDate.emit({ eventId: id, performanceId: next.id });
+    if (now) this.explainMove(now, next, basicEventInfo.timeZoneId);
+  }
+
+  private explainMove(old: Performance, next: Performance, timeZoneId?: string): void {
+    const print = ({ date }: Performance) => parseInZone(date, timeZoneId).toFormat('ccc, d LLL');
+    const reason = isPerformanceFull(old) ? 'full' : 'presalesend';
+    const message: string = this.translate.instant(`performance.toast.nextbookable.${reason}`, {
+      oldDate: print(old),
+      newDate: print(next),
+    });
+    this.store.dispatch(
+      ToastActions.create({
+        options: { message, position: 'top', duration: 6000, buttons: ['Ok'] },
+      }),
+    );
+  }
+}

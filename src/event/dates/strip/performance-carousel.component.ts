@@ -1,0 +1,99 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SwiperOptions } from 'swiper/types';
+import { PerformanceDay } from '../../../store/model/performance';
+import { PerformanceSelectors } from '../../../store/selectors/performance.selectors';
+import { RootState } from '../../../store/state/root.state';
+import { CarouselComponent } from '../../../ui/carousel/carousel.component';
+import { dateIsBookable, dateIsPromoted, dateIsSelected } from '../day-rules';
+import { SelectedDate } from '../selected-date';
+import { PerformanceCarouselItemComponent } from './performance-carousel-item.component';
+
+/** The slides have this long to find their places. */
+const DRAWING_TIME = 200;
+
+/** The days of an event, side by side. */
+@Component({
+  selector: 'nv-performance-carousel',
+  template: `
+    <nv-carousel
+      role="group"
+      trackBy="id"
+      [options]="options"
+      [slidesData]="cards()"
+      [attr.aria-label]="'performance.otherperformances' | translate"
+    >
+      <ng-template #slide let-card>
+        <nv-performance-carousel-item
+          [class.first]="card.id === 0"
+          [performance]="card.performance"
+          [timeZoneId]="card.timeZoneId"
+          [notBookable]="card.isNotBookable"
+          [promoted]="card.isPromoted"
+          [selected]="card.isSelected"
+          (nvUpdateDate)="select(card.performance.id)"
+        />
+      </ng-template>
+    </nv-carousel>
+  `,
+  styles: `
+    .first {
+      margin-left: var(--nv-space-3);
+    }
+  `,
+  imports: [CarouselComponent, PerformanceCarouselItemComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PerformanceCarouselComponent {
+  readonly eventId = input.required<number>();
+  readonly performanceId = input<string>();
+  readonly nvUpdateSelectedDate = output<SelectedDate>();
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly carousel = viewChild.required(CarouselComponent);
+  private readonly dates = computed(() =>
+    this.store.selectSignal(PerformanceSelectors.selectCombinedPerformances(this.eventId()))(),
+  );
+  protected readonly cards = computed(() =>
+    [...this.dates().values()].map((date: PerformanceDay) => ({
+      id: date.id,
+      performance: date.performances[0],
+      timeZoneId: date.timeZoneId,
+      isNotBookable: !dateIsBookable(date),
+      isPromoted: dateIsPromoted(date),
+      isSelected: dateIsSelected(date, this.performanceId()),
+    })),
+  );
+  protected readonly options: SwiperOptions = {
+    cssMode: true,
+    slidesPerView: 'auto',
+    freeMode: { enabled: true, momentumRatio: 0.6, momentumVelocityRatio: 0.8 },
+  };
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      const timer = setTimeout(() => this.showSelected(), DRAWING_TIME);
+      destroyRef.onDestroy(() => clearTimeout(timer));
+    });
+  }
+
+  protected select(performanceId: string): void {
+    this.nvUpdateSelectedDate.emit({ eventId: this.eventId(), performanceId });
+  }
+
+  private showSelected(): void {
+    const selected = this.cards().find(({ isSelected }) => isSelected);
+    if (selected) this.carousel().slideTo(selected.id);
+  }
+}

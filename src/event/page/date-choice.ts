@@ -1,0 +1,45 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '../../core/overlay/overlays';
+import { parseInZone } from '../../store/format/date';
+import { EventItem } from '../../store/model/event';
+import { Performance } from '../../store/model/performance';
+import { isEventActive, isPerformanceBookable } from '../data/performance-rules';
+
+/** Asks for the time where an event is played more than once on one day. */
+@Injectable({ providedIn: 'root' })
+export class DateChoice {
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  /** Undefined when the visitor chooses none. */
+  async choose(
+    event: EventItem,
+    performances: readonly Performance[],
+    selected = performances.at(0),
+  ): Promise<Performance | undefined> {
+    // On a day without seats the button leads to a reminder, or to the website of the house.
+    if (performances.length < 2 || !performances.some(isPerformanceBookable)) return selected;
+    const read = ({ date }: Performance) => parseInZone(date, event.basicEventInfo.timeZoneId);
+    const alerts = await this.overlays.alert();
+    const alert = await alerts.create({
+      header: read(performances[0]).toFormat('EEE, D'),
+      subHeader: this.translate.instant('performance.popup.choosedate.title'),
+      inputs: performances
+        .filter((performance) => read(performance).toMillis() > Date.now())
+        .map((performance) => ({
+          type: 'radio',
+          label: read(performance).toFormat('t'),
+          value: performance.id,
+          disabled: !isPerformanceBookable(performance) || !isEventActive(event),
+        })),
+      buttons: [
+        { text: this.translate.instant('performance.popup.choosedate.no'), role: 'cancel' },
+        { text: this.translate.instant('performance.popup.choosedate.yes'), role: 'chosen' },
+      ],
+    });
+    await alert.present();
+    const { role, data } = await alert.onWillDismiss<{ values?: string }>();
+    return role === 'chosen' ? performances.find(({ id }) => id === data?.values) : undefined;
+  }
+}

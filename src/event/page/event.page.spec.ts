@@ -1,0 +1,186 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, provideRouter } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideEffects } from '@ngrx/effects';
+import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { EMPTY } from 'rxjs';
+import edition from '../../assets/config/config.lmapp.json';
+import { EventsActions } from '../../store/actions/events.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { EventItem } from '../../store/model/event';
+import { EPerformanceComponents, SeatState } from '../../store/model/event.enums';
+import { Performance } from '../../store/model/performance';
+import { rootReducers } from '../../store/root/root.reducers';
+import { BookingConditions } from '../booking/booking-conditions';
+import { EventsEffects } from '../data/events.effects';
+import { EventPage } from './event.page';
+import { EventStore } from './event.store';
+import { getShownRows } from './shown-rows';
+
+const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+const evening = (id: string, hours: number, fields: Partial<Performance> = {}): Performance => ({
+  id,
+  date: inHours(hours),
+  performanceState: 'OK',
+  presalesEnd: inHours(hours),
+  seatPlanActive: true,
+  ...fields,
+});
+const faust = (fields: Partial<EventItem> = {}): EventItem => ({
+  id: 7,
+  basicEventInfo: { id: 7, name: 'Faust', eventState: 'ACTIVE' },
+  additionalEventInfo: { purchasable: true },
+  relevantPerformances: [evening('71', 30)],
+  ...fields,
+});
+
+describe('the page of an event', () => {
+  let server: HttpTestingController;
+  let actions: Action[];
+
+  // Around midnight an hour later is another day.
+  beforeEach(() => vi.useFakeTimers({ now: new Date().setHours(12, 0, 0, 0), toFake: ['Date'] }));
+  afterEach(() => {
+    vi.restoreAllMocks();
+    vi.useRealTimers();
+    document.querySelectorAll('ion-alert').forEach((alert) => alert.remove());
+  });
+
+  const open = (performanceId?: string, known?: EventItem) => {
+    const paramMap = convertToParamMap({ eventId: '7', performanceId });
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideIonicAngular({ animated: false }),
+        provideRouter([]),
+        provideStore(rootReducers, { runtimeChecks: { strictStateImmutability: false } }),
+        provideEffects(EventsEffects),
+        provideTranslateService(),
+        { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
+        {
+          provide: SALESCHANNEL_CONFIG,
+          useValue: signal({ ...edition, BASE_API_URL: '/api', SALESCHANNEL: 'lmapp' }),
+        },
+      ],
+    });
+    server = TestBed.inject(HttpTestingController);
+    actions = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+    if (known)
+      TestBed.inject(Store).dispatch(
+        EventsActions.setEventsFromCalendarList({
+          eventsResult: { items: [known], resultsCount: 1, totalCount: 1 },
+          performancesAsEvents: false,
+        }),
+      );
+    return TestBed.createComponent(EventPage);
+  };
+  const request = () => server.expectOne(({ url }) => url === '/api/events/7');
+  const button = async (page: ComponentFixture<EventPage>) => {
+    await page.whenStable();
+    const footer = (page.nativeElement as HTMLElement).querySelector(
+      'nv-footer .action ion-button',
+    )!;
+    return {
+      text: footer.querySelector('[buttonLabel]')?.textContent,
+      disabled: (footer as HTMLButtonElement).disabled,
+      tap: () => (footer as HTMLElement).click(),
+    };
+  };
+
+  it('asks for the evening that a list has shown, and lets the platform choose that of a new event', async () => {
+    const [selectedPerformance] = faust().relevantPerformances!;
+    open(undefined, faust({ selectedPerformance }));
+    expect(request().request.params.get('performanceId')).toBe('71');
+    // Told before the page has chosen one.
+    expect(actions.find(({ type }) => type === EventsActions.show.type)).toMatchObject({
+      performanceId: undefined,
+    });
+
+    TestBed.resetTestingModule();
+    const page = open();
+    const asked = request();
+    expect(asked.request.params.has('performanceId')).toBe(false);
+    asked.flush(faust({ selectedPerformance }));
+    await page.whenStable();
+    expect(page.debugElement.injector.get(EventStore).performanceId()).toBe('71');
+  });
+
+  it('says what the platform says now, not what a list has said', async () => {
+    const page = open('71', faust());
+    expect(await button(page)).toMatchObject({ text: 'button.book', disabled: false });
+    const soldOut = { ...faust().basicEventInfo, seatState: SeatState.FULL };
+    request().flush(faust({ basicEventInfo: soldOut }));
+    expect(await button(page)).toMatchObject({ text: 'performance.notbookable.eventsoldout' });
+  });
+
+  it('offers no tickets for an evening that is gone', async () => {
+    const page = open('70');
+    const saleEnded = evening('71', 30, { presalesEnd: inHours(-1) });
+    request().flush(faust({ relevantPerformances: [saleEnded] }));
+    expect(await button(page)).toMatchObject({
+      text: 'performance.notbookable.eventpast',
+      disabled: true,
+    });
+  });
+
+  it('asks for the time where an event is played again on the same day', async () => {
+    const booked = vi.spyOn(BookingConditions.prototype, 'check$').mockReturnValue(EMPTY);
+    const [started, coming] = [evening('71', -1, { presalesEnd: inHours(1) }), evening('72', 3)];
+    const page = open('71');
+    request().flush(faust({ relevantPerformances: [started, coming] }));
+    (await button(page)).tap();
+    const alert = await vi.waitFor(() => {
+      const shown = document.querySelector('ion-alert');
+      if (!shown?.isConnected) throw new Error('no alert');
+      return shown;
+    });
+    expect(alert.inputs.map(({ value }) => value)).toEqual(['72']);
+    await alert.dismiss({ values: '72' }, 'chosen');
+    await vi.waitFor(() => expect(booked).toHaveBeenCalledOnce());
+    expect(booked.mock.calls[0][0].performance.id).toBe('72');
+  });
+
+  it('reminds of a sold-out day without asking for a time that nobody can choose', async () => {
+    const booked = vi.spyOn(BookingConditions.prototype, 'check$').mockReturnValue(EMPTY);
+    const full = { seatState: SeatState.FULL };
+    const page = open('72');
+    request().flush(
+      faust({
+        basicEventInfo: { ...faust().basicEventInfo, ...full },
+        relevantPerformances: [evening('71', 1, full), evening('72', 2, full)],
+      }),
+    );
+    (await button(page)).tap();
+    await vi.waitFor(() => expect(booked).toHaveBeenCalledOnce());
+    expect(booked.mock.calls[0][0].performance.id).toBe('72');
+  });
+});
+
+describe('the rows of an event', () => {
+  const { IMAGES, OVERVIEW, MAP, PRICELIST, DATES_CONTAINER, PLAYLIST } = EPerformanceComponents;
+  const [date] = faust().relevantPerformances!;
+
+  it.each<[string, Partial<EventItem>, Partial<Performance>, EPerformanceComponents[]]>([
+    ['has dates and prices', {}, {}, [DATES_CONTAINER, PRICELIST]],
+    ['is only sold in a package', {}, { packageOnlySale: true }, [DATES_CONTAINER]],
+    ['has no dates', { relevantPerformances: [] }, {}, []],
+    [
+      'keeps its prices to itself',
+      {
+        basicEventInfo: { id: 7, name: 'Faust', hiddenComponents: [PRICELIST] },
+        additionalEventInfo: { playlistExternalId: '5' },
+      },
+      {},
+      [DATES_CONTAINER, PLAYLIST],
+    ],
+  ])('%s', (_, event, performance, more) => {
+    const rows = getShownRows(faust(event), { ...date, ...performance });
+    expect([...rows].sort()).toEqual([IMAGES, OVERVIEW, MAP, ...more].sort());
+  });
+});

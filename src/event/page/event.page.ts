@@ -1,0 +1,161 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { radioOutline } from 'ionicons/icons';
+import { filter, map } from 'rxjs';
+import { ImageSliderComponent } from '../../content/images/image-slider.component';
+import { EventsActions } from '../../store/actions/events.actions';
+import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { EPerformanceComponents } from '../../store/model/event.enums';
+import { Performance } from '../../store/model/performance';
+import { RootState } from '../../store/state/root.state';
+import { BackButtonComponent } from '../../ui/back-button/back-button.component';
+import { BackgroundDirective } from '../../ui/directives/background.directive';
+import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
+import { EmptyComponent } from '../../ui/empty/empty.component';
+import { BookingOptionsStore } from '../booking/booking-options.store';
+import { EventService } from '../data/event.service';
+import { selectPerformancesPerDate } from '../dates/day-rules';
+import { EventDatesContainerComponent } from '../dates/event-dates-container.component';
+import { FavouriteButtonComponent } from '../favourite/favourite-button.component';
+import { EventOverviewComponent } from '../overview/event-overview.component';
+import { EventPackageInfoComponent } from '../packages/event-package-info.component';
+import { EventPressreviewComponent } from '../press/event-pressreview.component';
+import { EventPricelistComponent } from '../prices/event-pricelist.component';
+import { EventRowComponent } from '../row/event-row.component';
+import { EventMapComponent } from '../venue/event-map.component';
+import { AlertChipComponent } from './alert-chip/alert-chip.component';
+import { DateChoice } from './date-choice';
+import { EventStore } from './event.store';
+import { EventFooterComponent } from './footer/event-footer.component';
+import { EventLoadingComponent } from './loading/event-loading.component';
+import { openEvent } from './open-event';
+import { getShownRows } from './shown-rows';
+
+/** One event: what it is, when it is played, what it costs, and the way to its tickets. */
+@Component({
+  selector: 'nv-event-page',
+  templateUrl: './event.page.html',
+  styleUrl: './event.page.scss',
+  providers: [BookingOptionsStore, EventStore],
+  imports: [
+    AlertChipComponent,
+    BackButtonComponent,
+    BackgroundDirective,
+    DynamicHeaderDirective,
+    EmptyComponent,
+    EventDatesContainerComponent,
+    EventFooterComponent,
+    EventLoadingComponent,
+    EventMapComponent,
+    EventOverviewComponent,
+    EventPackageInfoComponent,
+    EventPressreviewComponent,
+    EventPricelistComponent,
+    EventRowComponent,
+    FavouriteButtonComponent,
+    ImageSliderComponent,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EventPage {
+  private readonly shared = inject<Store<RootState>>(Store);
+  private readonly bookingOptions = inject(BookingOptionsStore);
+  private readonly dateChoice = inject(DateChoice);
+  private readonly content = viewChild(IonContent);
+  private readonly isOnScreen = signal(false);
+  protected readonly eventService = inject(EventService);
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly wishlist = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.wishlist;
+  protected readonly row = EPerformanceComponents;
+
+  protected readonly store = inject(EventStore);
+  protected readonly event = this.store.eventItem;
+  protected readonly performance = this.store.performance;
+  protected readonly rows = computed(() => {
+    const event = this.event();
+    return event ? getShownRows(event, this.performance()) : new Set<EPerformanceComponents>();
+  });
+  /** The header stays clear until the picture, at its lowest, has passed behind it. */
+  protected readonly threshold = computed(() =>
+    this.rows().has(EPerformanceComponents.IMAGES) ? 240 : 20,
+  );
+  protected readonly hasFailed = toSignal(
+    inject(Actions).pipe(
+      ofType(EventsActions.fetchError),
+      filter(({ eventId }) => eventId === this.store.eventId()),
+      map(() => true),
+    ),
+  );
+
+  constructor() {
+    addIcons({ radioOutline });
+    const injector = inject(Injector);
+    openEvent(this.store, () =>
+      afterNextRender(() => this.store.detectScrollbarAndToggleFooter(this.content()), {
+        injector,
+      }),
+    );
+    effect(() => {
+      const { eventId, performanceId } = this.store;
+      // Reads all that the label depends on, and so follows it.
+      this.store.setBookingButton({ eventId: eventId(), performanceId: performanceId() });
+    });
+    effect(() => {
+      const performance = this.performance();
+      if (performance) untracked(() => this.store.setPresaleTrigger(performance));
+    });
+    effect(() => {
+      const { id, seatplanType } = this.performance() ?? {};
+      if (!this.isOnScreen() || !id || !seatplanType) return;
+      this.shared.dispatch(SeatplanActions.preloadSeatplan({ performanceId: id, seatplanType }));
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.isOnScreen.set(true);
+  }
+
+  ionViewWillLeave(): void {
+    this.isOnScreen.set(false);
+  }
+
+  protected bookPerformance(performance?: Performance): void {
+    this.bookingOptions.checkBookingPreConditions({ eventId: this.store.eventId(), performance });
+  }
+
+  /** The button stands for all that is played on the chosen day. */
+  protected async bookDay(): Promise<void> {
+    const event = this.event();
+    if (!event) return;
+    const day = selectPerformancesPerDate(this.store.dates(), this.store.performanceId());
+    this.bookPerformance(await this.dateChoice.choose(event, day, this.performance()));
+  }
+}

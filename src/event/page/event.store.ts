@@ -1,0 +1,116 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import {
+  patchState,
+  signalStore,
+  withComputed,
+  withMethods,
+  withProps,
+  withState,
+} from '@ngrx/signals';
+import { Store } from '@ngrx/store';
+import { DateTime } from 'luxon';
+import { interval, map, startWith } from 'rxjs';
+import { Id } from '../../store/model/key';
+import { Performance } from '../../store/model/performance';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
+import { SubscriptionsSelectors } from '../../store/selectors/subscriptions.selectors';
+import { RootState } from '../../store/state/root.state';
+import { withPresaleTimer } from '../booking/with-presale-timer';
+import { BookingButtonLabels, getBookingButtonLabels } from '../data/booking-button';
+import { dateIsSelected } from '../dates/day-rules';
+
+/** The content has this long to be drawn before it is measured. */
+const DRAWING_TIME = 500;
+const CLOCK_STEP = 10_000;
+
+const initialState = () => {
+  const { paramMap } = inject(ActivatedRoute).snapshot;
+  const bookingButton: BookingButtonLabels = { primaryLabel: 'button.book', disabled: false };
+  return {
+    eventId: Number(paramMap.get('eventId')),
+    performanceId: paramMap.get('performanceId') ?? undefined,
+    packageId: Number(paramMap.get('packageId')),
+    showFooter: false,
+    bookingButton,
+  };
+};
+
+/** Which evening of which event a page shows, and what its button says. */
+@Injectable()
+export class EventStore extends signalStore(
+  { protectedState: false },
+  withState(initialState),
+  withPresaleTimer(),
+  withProps(() => ({
+    now: toSignal(
+      interval(CLOCK_STEP).pipe(
+        startWith(0),
+        map(() => DateTime.now()),
+      ),
+      { requireSync: true },
+    ),
+  })),
+
+  withComputed(({ eventId, performanceId }) => {
+    const shared = inject<Store<RootState>>(Store);
+    const follow = <T>(select: () => (state: RootState) => T) =>
+      computed(() => shared.selectSignal(select())());
+    return {
+      eventItem: follow(() => EventItemsSelectors.selectEventItem(eventId())),
+      dates: follow(() => PerformanceSelectors.selectCombinedPerformances(eventId())),
+      performance: follow(() =>
+        PerformanceSelectors.selectPerformance(eventId(), performanceId() ?? ''),
+      ),
+    };
+  }),
+
+  withMethods((store) => {
+    const shared = inject<Store<RootState>>(Store);
+    const read = <T>(select: (state: RootState) => T): T => shared.selectSignal(select)();
+    const toggleFooter = () => patchState(store, { showFooter: true });
+
+    /** The whole day decides: its other performances may have seats. */
+    const setBookingButton = (shown: { eventId: Id; performanceId?: string }): void => {
+      const { eventId, performanceId } = shown;
+      const dates = read(PerformanceSelectors.selectCombinedPerformances(eventId));
+      const bookingButton = getBookingButtonLabels({
+        authenticated: read(AuthSelectors.authenticated),
+        performancesOnSelectedDate: dates.find((date) => dateIsSelected(date, performanceId))
+          ?.performances,
+        eventItem: read(EventItemsSelectors.selectEventItem(eventId)),
+        userSubscriptions: read(SubscriptionsSelectors.selectMySubscriptions),
+      });
+      patchState(store, { bookingButton });
+    };
+
+    return {
+      toggleFooter,
+      setBookingButton,
+
+      updateEventId: (eventId: number): void => patchState(store, { eventId }),
+
+      updatePerformanceId(performanceId?: string): void {
+        if (performanceId) patchState(store, { performanceId });
+      },
+
+      /** Who cannot scroll would wait for the footer in vain. */
+      detectScrollbarAndToggleFooter(content?: IonContent): void {
+        setTimeout(async () => {
+          const page = await content?.getScrollElement();
+          if (page && page.scrollHeight <= page.clientHeight + 10) toggleFooter();
+        }, DRAWING_TIME);
+      },
+
+      setPresaleTrigger(performance: Performance): void {
+        store.onPresaleStart(performance, () =>
+          setBookingButton({ eventId: store.eventId(), performanceId: store.performanceId() }),
+        );
+      },
+    };
+  }),
+) {}

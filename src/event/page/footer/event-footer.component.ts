@@ -1,0 +1,40 @@
+import { CurrencyPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
+import { RootState } from '../../../store/state/root.state';
+import { FooterComponent } from '../../../ui/footer/footer.component';
+import { PriceList } from '../../prices/price-list';
+import { EventStore } from '../event.store';
+
+/** What a ticket costs at least, and the one button that says what comes next. */
+@Component({
+  selector: 'nv-event-footer',
+  templateUrl: './event-footer.component.html',
+  styleUrl: './event-footer.component.scss',
+  imports: [CurrencyPipe, FooterComponent, IonButton, IonFooter, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EventFooterComponent {
+  readonly nvClick = output();
+  protected readonly store = inject(EventStore);
+  private readonly priceList = inject(PriceList);
+  private readonly isFetching = inject<Store<RootState>>(Store).selectSignal(
+    EventItemsSelectors.selectFetching,
+  );
+  protected readonly isSold = computed(() => {
+    const { additionalEventInfo: info, relevantPerformances } = this.store.eventItem() ?? {};
+    const hasOffer = info?.purchasable || info?.purchasableEvents?.length || info?.externalLink;
+    return !!hasOffer && !!relevantPerformances?.length;
+  });
+  /** The chosen evening may come with the answer: nobody knows yet what the button will say. */
+  protected readonly isOpen = computed(() => !this.store.performance() && this.isFetching());
+
+  protected async openPricelist(): Promise<void> {
+    const { eventId, performanceId } = this.store;
+    this.store.updatePerformanceId(await this.priceList.open(eventId(), performanceId()));
+  }
+}

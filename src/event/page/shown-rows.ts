@@ -1,0 +1,23 @@
+import { EventItem } from '../../store/model/event';
+import { EPerformanceComponents } from '../../store/model/event.enums';
+import { Performance } from '../../store/model/performance';
+
+const { IMAGES, OVERVIEW, PACKAGES, DATES_CONTAINER, PRICELIST, PRESSREVIEW, PLAYLIST, MAP } =
+  EPerformanceComponents;
+
+/** What an event has to show, without what its house keeps to itself. */
+export function getShownRows(
+  event: EventItem,
+  performance?: Performance,
+): Set<EPerformanceComponents> {
+  const { basicEventInfo, additionalEventInfo, eventDetails, packages } = event;
+  const hasDates = !!event.relevantPerformances?.length;
+  const rows = new Set([IMAGES, OVERVIEW, MAP]);
+  if (packages?.length) rows.add(PACKAGES);
+  if (hasDates) rows.add(DATES_CONTAINER);
+  if (hasDates && performance && !performance.packageOnlySale) rows.add(PRICELIST);
+  if (eventDetails?.description) rows.add(PRESSREVIEW);
+  if (additionalEventInfo?.playlistExternalId) rows.add(PLAYLIST);
+  basicEventInfo.hiddenComponents?.forEach((row) => rows.delete(row));
+  return rows;
+}

@@ -1,0 +1,112 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  OnInit,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { PricesActions } from '../../../store/actions/prices.actions';
+import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
+import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { Id } from '../../../store/model/key';
+import { Promotion } from '../../../store/model/promotion';
+import { QueryItem } from '../../../store/model/query-item';
+import { PricesSelectors } from '../../../store/selectors/prices.selectors';
+import { PromotionSelectors } from '../../../store/selectors/promotion.selectors';
+import { RootState } from '../../../store/state/root.state';
+import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
+import { TitleComponent } from '../../../ui/title/title.component';
+import { PromotionDates } from './promotion-dates';
+import { PriceGroupComponent } from './price-group.component';
+
+/** All prices of a performance, and the promotions of its event. */
+@Component({
+  selector: 'nv-event-pricelist-modal',
+  templateUrl: './event-pricelist-modal.component.html',
+  styleUrl: './event-pricelist-modal.component.scss',
+  imports: [
+    DynamicHeaderDirective,
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonTitle,
+    IonToolbar,
+    PriceGroupComponent,
+    SafeHtmlPipe,
+    TitleComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EventPricelistModalComponent implements OnInit {
+  readonly eventId = input.required<Id>();
+  readonly performanceId = input.required<Id>();
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly navController = inject(NavController);
+  private readonly promotionDates = inject(PromotionDates);
+  private readonly edition = inject(SALESCHANNEL_CONFIG)().SALESCHANNEL;
+  protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+
+  protected readonly promotions = this.read(() =>
+    PromotionSelectors.selectPromotionsForEvent(this.eventId()),
+  );
+  protected readonly groups = this.read(() =>
+    PricesSelectors.selectPricesForPerformance(this.performanceId()),
+  );
+  protected readonly isFetching = this.read(() => PricesSelectors.isFetching(this.performanceId()));
+  protected readonly isLoaded = this.read(() => PricesSelectors.isLoaded(this.performanceId()));
+
+  protected readonly lines = [1, 2, 3, 4, 5];
+
+  constructor() {
+    addIcons({ close });
+  }
+
+  ngOnInit(): void {
+    const performanceId = this.performanceId();
+    if (!this.isLoaded()) this.store.dispatch(PricesActions.fetch({ performanceId }));
+  }
+
+  /** Where this edition says more about the promotion. */
+  protected linkOf({ allQueryItemLinks }: Promotion) {
+    return allQueryItemLinks?.[this.edition];
+  }
+
+  protected async openDateSelection(promotion: Promotion): Promise<void> {
+    const performanceId = await this.promotionDates.choose(
+      promotion,
+      this.eventId(),
+      this.performanceId(),
+    );
+    if (performanceId) await this.dismiss({ eventId: this.eventId(), performanceId });
+  }
+
+  protected async openQueryItemPage(queryItem: QueryItem): Promise<void> {
+    await this.dismiss();
+    await this.navController.navigateForward(queryItem.appRoute ?? '', { state: { queryItem } });
+  }
+
+  protected async dismiss(result?: { eventId: Id; performanceId: string }): Promise<void> {
+    await this.host.nativeElement.closest('ion-modal')?.dismiss(result);
+  }
+
+  private read<T>(select: () => (state: RootState) => T) {
+    return computed(() => this.store.selectSignal(select())());
+  }
+}

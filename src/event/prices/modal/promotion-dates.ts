@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '../../../core/overlay/overlays';
+import { snapshotOf } from '../../../core/pages/stream';
+import { formatDate } from '../../../store/format/date';
+import { Id, toKey } from '../../../store/model/key';
+import { Promotion } from '../../../store/model/promotion';
+import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
+import { PromotionSelectors } from '../../../store/selectors/promotion.selectors';
+import { RootState } from '../../../store/state/root.state';
+import { isPerformanceBookable } from '../../data/performance-rules';
+
+/** Shows on which evenings a promotion is offered. */
+@Injectable({ providedIn: 'root' })
+export class PromotionDates {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  /** The id of the chosen performance; undefined when the visitor chooses none. */
+  async choose({ id }: Promotion, eventId: Id, performanceId: Id): Promise<string | undefined> {
+    const event = snapshotOf(this.store.select(EventItemsSelectors.selectEventItem(eventId)));
+    const offered = snapshotOf(
+      this.store.select(PromotionSelectors.selectPerformanceIds(id, eventId)),
+    );
+    const performances = event?.relevantPerformances ?? [];
+    const alerts = await this.overlays.alert();
+    const alert = await alerts.create({
+      header: this.translate.instant('performance.pricelist.promotions.toast.title'),
+      inputs: performances
+        .filter((performance) => offered?.has(toKey(performance.id)))
+        .map((performance) => ({
+          type: 'radio',
+          label: formatDate(performance.date, event?.basicEventInfo.timeZoneId, 'EEE, ff'),
+          value: performance.id,
+          checked: toKey(performance.id) === toKey(performanceId),
+          disabled: !isPerformanceBookable(performance),
+        })),
+      buttons: [
+        { text: this.translate.instant('button.close'), role: 'cancel' },
+        {
+          text: this.translate.instant('performance.pricelist.promotions.toast.choosedate'),
+          role: 'chosen',
+        },
+      ],
+    });
+    await alert.present();
+    const { role, data } = await alert.onWillDismiss<{ values?: string }>();
+    return role === 'chosen' ? data?.values : undefined;
+  }
+}

@@ -1,0 +1,24 @@
+import { inject, Injectable } from '@angular/core';
+import { Overlays } from '../../core/overlay/overlays';
+import { Id } from '../../store/model/key';
+
+/** Opens the prices of a performance, and the promotions of its event. */
+@Injectable({ providedIn: 'root' })
+export class PriceList {
+  private readonly overlays = inject(Overlays);
+
+  /** Answers with the performance that the visitor chose for a promotion. */
+  async open(eventId: Id, performanceId?: Id): Promise<string | undefined> {
+    const [{ EventPricelistModalComponent }, modals] = await Promise.all([
+      import('./modal/event-pricelist-modal.component'),
+      this.overlays.modal(),
+    ]);
+    const modal = await modals.create({
+      component: EventPricelistModalComponent,
+      componentProps: { eventId, performanceId },
+    });
+    await modal.present();
+    const { data } = await modal.onWillDismiss<{ performanceId: string }>();
+    return data?.performanceId;
+  }
+}
