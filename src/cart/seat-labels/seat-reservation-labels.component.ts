@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { SeatReservation } from '../../store/model/reservation';
+import { Seat } from '../../store/model/seatplan';
+
+/** "Klassik | Parkett Mitte | Reihe 7 | Platz 10": a seat in one line, as far as it is known. */
+@Component({
+  selector: 'nv-seat-reservation-labels',
+  template: `{{ labels() }}
+    @if (comment()) {
+      <em> | {{ comment() }}</em>
+    }`,
+  styles: 'em { font-weight: 300; }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SeatReservationLabelsComponent {
+  readonly seatReservation = input<SeatReservation>();
+  readonly seat = input<Seat>();
+  readonly freeSeating = input.required<boolean>();
+  private readonly translate = inject(TranslateService);
+
+  private readonly place = computed(() => {
+    const seat = this.seat();
+    return this.seatReservation() ?? (seat && { ...seat, number: seat.seatNumber });
+  });
+  protected readonly comment = computed(() => this.place()?.comment);
+  protected readonly labels = computed(() => {
+    const { ticketCategoryName, sectorName, row, number, rowTicketLabelType } = this.place() ?? {};
+    const where = this.freeSeating()
+      ? [this.translate.instant('ticket-item.freeSeating')]
+      : [
+          row &&
+            (rowTicketLabelType
+              ? `${this.translate.instant(`ticketcontainer.${rowTicketLabelType}`)} ${row}`
+              : withWord(this.translate.instant('ticketcontainer.row-fallback'), row)),
+          number && withWord(this.translate.instant('ticketcontainer.seat'), number),
+        ];
+    return [ticketCategoryName, sectorName, ...where].filter(Boolean).join(' | ');
+  });
+}
+
+/** Some houses write the word into the number already. */
+const withWord = (word: string, label: string): string =>
+  label.toLowerCase().includes(word.toLowerCase()) ? label : `${word} ${label}`;

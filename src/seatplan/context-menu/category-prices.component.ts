@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { MergeTicketCategoriesWithSameNamePipe } from '../../store/format/merge-ticket-categories-with-same-name.pipe';
+import { MoneyPipe } from '../../store/format/money.pipe';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { TicketCategoryPrice, TicketPrice } from '../../store/model/price';
+
+/** What a seat costs in each colour of the plan. */
+@Component({
+  selector: 'nv-category-prices',
+  template: `
+    <ul>
+      @for (entry of entries(); track entry.ticketPriceId) {
+        @let currency = entry.currencySymbol ?? entry.currency;
+        <li [style.--colour]="overrideColour() ?? entry.color">
+          <span class="dot"></span>
+          <span class="category">{{ entry.ticketCategory }}</span>
+          <span class="price">
+            @if (entry.minPrice && entry.maxPrice) {
+              {{ entry.minPrice | money: currency }}
+              @if (entry.minPrice !== entry.maxPrice) {
+                - {{ entry.maxPrice | money: currency }}
+              }
+            } @else {
+              {{ entry.price | money: currency }}
+            }
+          </span>
+        </li>
+      }
+    </ul>
+  `,
+  styleUrl: './category-prices.component.scss',
+  imports: [MoneyPipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CategoryPricesComponent {
+  readonly ticketPrices = input.required<TicketPrice[]>();
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  private readonly mergePipe = new MergeTicketCategoriesWithSameNamePipe();
+  private readonly pages = computed(() => this.saleschannelConfig().APP_CONFIG.pages);
+
+  protected readonly overrideColour = computed(() => this.pages().seatplan?.overrideSeatColor);
+  protected readonly entries = computed<TicketCategoryPrice[]>(() =>
+    this.pages().reservationContextMenu?.mergeTicketCategoriesWithSameName
+      ? this.mergePipe.transform(this.ticketPrices())
+      : this.ticketPrices(),
+  );
+}

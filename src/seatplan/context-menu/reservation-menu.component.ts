@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CartActions } from '../../store/actions/cart.actions';
+import { QuotaActions } from '../../store/actions/quota.actions';
+import { Id } from '../../store/model/key';
+import { Performance } from '../../store/model/performance';
+import { CartSelectors } from '../../store/selectors/cart.selectors';
+import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
+import { PricesSelectors } from '../../store/selectors/prices.selectors';
+import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
+import { QuotaSelectors } from '../../store/selectors/quota.selectors';
+import { RootState } from '../../store/state/root.state';
+import { ReservationContextMenuComponent } from './reservation-context-menu.component';
+
+export const RESERVATION_MENU = 'reservationContextMenu';
+
+/** The side menu of a page on which tickets are chosen. It stands behind the page's content. */
+@Component({
+  selector: 'nv-reservation-menu',
+  templateUrl: './reservation-menu.component.html',
+  styles: ':host { display: contents; }',
+  imports: [
+    IonContent,
+    IonHeader,
+    IonMenu,
+    IonTitle,
+    IonToolbar,
+    ReservationContextMenuComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ReservationMenuComponent {
+  readonly contentId = input.required<string>();
+  readonly eventId = input.required<Id>();
+  readonly performanceId = input.required<Id>();
+  private readonly store = inject<Store<RootState>>(Store);
+  protected readonly menuId = RESERVATION_MENU;
+
+  protected readonly eventItem = this.read(() =>
+    EventItemsSelectors.selectEventItem(this.eventId()),
+  );
+  protected readonly performance = this.read(() =>
+    PerformanceSelectors.selectPerformance(this.eventId(), this.performanceId()),
+  );
+  private readonly quotasById = this.read(() =>
+    QuotaSelectors.selectQuotasPerPerformance(this.performanceId()),
+  );
+  protected readonly quotas = computed(() => [...this.quotasById().values()]);
+  protected readonly promotions = this.read(() =>
+    PromotionSelectors.selectPromotionsForSeatplan(this.performanceId()),
+  );
+  protected readonly promotionsWithQuotas = this.read(() =>
+    PromotionSelectors.selectPromotionsWithQuotas(this.performanceId()),
+  );
+  protected readonly reservationState = this.read(() =>
+    PerformanceReservationSelectors.selectReservationByPerformanceId(this.performanceId()),
+  );
+  protected readonly priceGroups = this.read(() =>
+    PricesSelectors.selectPricesForPerformance(this.performanceId()),
+  );
+  protected readonly preferences = this.read(() =>
+    CartSelectors.selectCartPreferences(this.performanceId()),
+  );
+
+  protected selectQuota(choice: { quotaId: Id; eventId: Id; performance: Performance }): void {
+    const { quotaId, eventId, performance } = choice;
+    const performanceId = performance.id;
+    this.store.dispatch(QuotaActions.checkEligibility({ quotaId, eventId, performanceId }));
+  }
+
+  protected changeNumberOfPersons(change: { performanceId: Id; increment: boolean }): void {
+    this.store.dispatch(CartActions.updateNumberOfTickets(change));
+  }
+
+  private read<T>(select: () => (state: RootState) => T) {
+    return computed(() => this.store.selectSignal(select())());
+  }
+}

@@ -1,0 +1,125 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action, Store } from '@ngrx/store';
+import { catchError, exhaustMap, map, mergeMap, of, switchMap } from 'rxjs';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { PaymentService } from '../../payment/data/payment.service';
+import { CreditsActions } from '../../store/actions/credits.actions';
+import { PaymentActions } from '../../store/actions/payment.actions';
+import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
+import { ProfileActions } from '../../store/actions/profile.actions';
+import { RouterActions } from '../../store/actions/router.actions';
+import { isApiError } from '../../store/model/api-error';
+import { BookableCart } from '../../store/model/payment';
+import { CustomerRequirementError } from '../../store/model/seat.enums';
+import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { RootState } from '../../store/state/root.state';
+import { ReservationProvider } from './reservation.provider';
+
+/** Asks whether a cart can be paid, and leads to the checkout or to what is missing. */
+@Injectable()
+export class BookabilityEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly reservationProvider = inject(ReservationProvider);
+  private readonly paymentService = inject(PaymentService);
+  private readonly loadingProvider = inject(LoadingProvider);
+
+  readonly isBookable$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PaymentActions.isBookable),
+      switchMap(({ redirectUrl, navigationOptions, ...cart }) => {
+        const paymentInfo$ = cart.performanceId
+          ? this.reservationProvider.isBookable$(cart.performanceId)
+          : this.paymentService.fetchPaymentInfo$();
+        return paymentInfo$.pipe(
+          map((paymentInfo) =>
+            PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl, navigationOptions }),
+          ),
+          catchError((error: HttpErrorResponse) => of(toError(cart, error))),
+        );
+      }),
+    ),
+  );
+
+  /** For what is sold without seats, such as a membership. */
+  readonly simplePurchaseFlow$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PerformanceReservationActions.startSimplePurchaseFlow),
+      exhaustMap(({ eventId, performanceId, redirectUrl, navigationOptions }) =>
+        this.reservationProvider.simpleReservation$(performanceId).pipe(
+          map((paymentInfo) =>
+            PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl, navigationOptions }),
+          ),
+          catchError((error: HttpErrorResponse) => of(toError({ eventId, performanceId }, error))),
+        ),
+      ),
+    ),
+  );
+
+  readonly isBookableSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PaymentActions.isBookableSuccess),
+      mergeMap(({ paymentInfo, redirectUrl, navigationOptions }): Action[] => {
+        if (!paymentInfo) {
+          void this.loadingProvider.dismiss();
+          return [];
+        }
+        const { existingCredits = [], selectedCredits = [] } = paymentInfo;
+        const paymentMethod = this.paymentService.checkPreferredPaymentMethod(
+          paymentInfo.preferredPaymentProcessingType,
+          paymentInfo.paymentProcessingTypes,
+        );
+        return [
+          PaymentActions.updatePaymentMethod({ paymentMethod }),
+          ...(existingCredits.length
+            ? [CreditsActions.fetchSuccess({ credits: existingCredits })]
+            : []),
+          ...selectedCredits.map(({ id }) => CreditsActions.select({ id })),
+          ...(redirectUrl?.length ? [RouterActions.navigate(redirectUrl, navigationOptions)] : []),
+        ];
+      }),
+    ),
+  );
+
+  readonly isBookableError$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PaymentActions.isBookableError),
+      map(({ error, eventId, performanceId, partnerId }): Action => {
+        const { MISSING_REQUIRED_CUSTOMER_VALUES } = CustomerRequirementError;
+        if (isApiError(error) && error.error.errorStatusLabel === MISSING_REQUIRED_CUSTOMER_VALUES)
+          return this.askForCustomerValues({ eventId, performanceId, partnerId } as BookableCart);
+        const { selectReservationByPerformanceId } = PerformanceReservationSelectors;
+        return PerformanceReservationActions.handleError({
+          error,
+          performanceReservation:
+            performanceId === undefined
+              ? undefined
+              : this.store.selectSignal(selectReservationByPerformanceId(performanceId))(),
+        });
+      }),
+    ),
+  );
+
+  /** The same check follows once the form is filled in. */
+  private askForCustomerValues(cart: BookableCart): Action {
+    const { eventId, performanceId, partnerId } = cart;
+    const event =
+      eventId !== undefined &&
+      this.store.selectSignal(EventItemsSelectors.selectEventItem(eventId))();
+    const eventPartner = event ? event.additionalEventInfo?.partnerInformation?.id : undefined;
+    const redirectUrl =
+      eventId && performanceId
+        ? ['payment', 'checkout', eventId, performanceId]
+        : ['payment', 'checkout'];
+    return ProfileActions.updateRequiredCustomerValues({
+      partnerId: partnerId ?? eventPartner ?? '',
+      continueAction: PaymentActions.isBookable({ ...cart, redirectUrl }),
+    });
+  }
+}
+
+const toError = (cart: BookableCart, error: HttpErrorResponse): Action =>
+  PaymentActions.isBookableError({ ...cart, error });

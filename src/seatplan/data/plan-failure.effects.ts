@@ -1,0 +1,102 @@
+import { inject, Injectable } from '@angular/core';
+import { createEffect, ofType } from '@ngrx/effects';
+import { Action } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, map, of, switchMap, TimeoutError } from 'rxjs';
+import { ErrorProvider } from '../../core/errors/error.provider';
+import { Overlays } from '../../core/overlay/overlays';
+import { EventService } from '../../event/data/event.service';
+import { QuotaActions } from '../../store/actions/quota.actions';
+import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { ErrorContext, isApiError } from '../../store/model/api-error';
+import { EventItem } from '../../store/model/event';
+import { SeatState } from '../../store/model/event.enums';
+import { Id } from '../../store/model/key';
+import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { QuotaSelectors } from '../../store/selectors/quota.selectors';
+import { WhileSeatplanIsOpen } from './while-open';
+
+/** A plan that did not come: says so, and leads to another quota or back to the event. */
+@Injectable()
+export class PlanFailureEffects extends WhileSeatplanIsOpen {
+  private readonly eventService = inject(EventService);
+  private readonly errorProvider = inject(ErrorProvider);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  readonly fetchError$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SeatplanActions.fetchError),
+      switchMap(({ eventId, performanceId, error }) =>
+        // How many seats are left may have changed; what is known will do when nobody answers.
+        this.eventService
+          .fetchPerformance$(this.eventService.getPerformanceQueryData({ eventId, performanceId }))
+          .pipe(
+            catchError(() => of(this.findEvent(eventId))),
+            switchMap(async (eventItem) => {
+              await this.explain(error);
+              return eventItem;
+            }),
+            map((eventItem) =>
+              eventItem
+                ? SeatplanActions.handleError({
+                    performanceId,
+                    eventItem,
+                    selectedQuotaId: this.findQuotaId(performanceId),
+                    error,
+                  })
+                : SeatplanActions.cancelSeatplan(),
+            ),
+          ),
+      ),
+    ),
+  );
+
+  readonly handleError$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SeatplanActions.handleError),
+      map(({ performanceId, eventItem, error }): Action => {
+        const isFull = isApiError(error) && error.error.errorStatusLabel === 'SEATPLANFULL';
+        const hasOtherQuota = eventItem.selectedPerformance?.quotaSeatStates?.some(
+          ({ seatState }) => seatState && seatState !== SeatState.FULL,
+        );
+        return isFull && hasOtherQuota
+          ? QuotaActions.fetch({ eventId: eventItem.id, performanceId })
+          : SeatplanActions.cancelSeatplan();
+      }),
+    ),
+  );
+
+  /** Without a quota there is no plan, and waiting for one would never end. */
+  readonly quotaError$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(QuotaActions.fetchError),
+      map(() => SeatplanActions.cancelSeatplan()),
+    ),
+  );
+
+  private async explain(error: unknown): Promise<void> {
+    const alerts = await this.overlays.alert();
+    const alert = await alerts.create({
+      header: this.translate.instant('seatplan.error.title'),
+      message: this.describe(error) || this.translate.instant('seatplan.error.unknown'),
+      buttons: [{ text: 'Ok', role: 'cancel' }],
+    });
+    await alert.present();
+    await alert.onDidDismiss();
+  }
+
+  private describe(error: unknown): string | undefined {
+    return error && !(error instanceof TimeoutError)
+      ? this.errorProvider.getErrorMessage(error, ErrorContext.SEATPLAN)
+      : undefined;
+  }
+
+  private findEvent(eventId: Id): EventItem | undefined {
+    return this.read(EventItemsSelectors.selectEventItem(eventId));
+  }
+
+  private findQuotaId(performanceId: Id): Id | undefined {
+    return this.read(QuotaSelectors.selectSelectedQuotaId(performanceId));
+  }
+}

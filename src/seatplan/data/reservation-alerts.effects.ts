@@ -1,0 +1,131 @@
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import type { AlertOptions } from '@ionic/angular';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, EMPTY, exhaustMap, from, map } from 'rxjs';
+import { carryOut } from '../../core/errors/carry-out';
+import { ErrorProvider } from '../../core/errors/error.provider';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { Overlays } from '../../core/overlay/overlays';
+import { CartActions } from '../../store/actions/cart.actions';
+import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
+import { ProfileActions } from '../../store/actions/profile.actions';
+import { joinLabels } from '../../store/format/text';
+import { ErrorContext, isApiError } from '../../store/model/api-error';
+import { Id, toKey } from '../../store/model/key';
+import { PerformanceReservation } from '../../store/model/reservation';
+import { CustomerRequirementError } from '../../store/model/seat.enums';
+import { CartSelectors } from '../../store/selectors/cart.selectors';
+import { RootState } from '../../store/state/root.state';
+
+/** What the visitor is told, or asked, while seats are reserved. */
+@Injectable()
+export class ReservationAlertsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly loadingProvider = inject(LoadingProvider);
+  private readonly errorProvider = inject(ErrorProvider);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  readonly handleError$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PerformanceReservationActions.handleError),
+        carryOut(async ({ error, performanceReservation }) => {
+          await this.loadingProvider.dismiss();
+          const message = this.describe(error, performanceReservation);
+          const label = isApiError(error) ? error.error.errorStatusLabel : undefined;
+          if (label === CustomerRequirementError.REQUIRED_EMAILVERIFICATION_MISSING)
+            await this.alert({ header: message, buttons: [this.createMailButton(), 'OK'] });
+          else if (message) await this.alert({ message, buttons: ['OK'] });
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** Blocks of seats are found for a number of people, so that comes first. */
+  readonly askUserForTicketAmount$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PerformanceReservationActions.askUserForTicketAmount),
+      exhaustMap(({ performanceId }) =>
+        from(this.askForAmount(performanceId)).pipe(
+          catchError((error) => {
+            this.errorHandler.handleError(error);
+            return EMPTY;
+          }),
+          map((set) => CartActions.updateNumberOfTickets({ performanceId, set })),
+        ),
+      ),
+    ),
+  );
+
+  private describe(error: unknown, reservation?: PerformanceReservation): string {
+    if (!isApiError(error)) return this.errorProvider.getErrorMessage(error, ErrorContext.CART);
+    const { attachedObject, errorStatusLabel } = error.error;
+    const promotionLabel = this.findPromotions(attachedObject, reservation);
+    // Some sentences name the promotion; without one there may be another wording.
+    const plain = `${errorStatusLabel}-nopromotion`;
+    const hasPlain =
+      this.translate.instant(ErrorContext.CART + plain) !== ErrorContext.CART + plain;
+    const named = promotionLabel || !hasPlain ? errorStatusLabel : plain;
+    return this.errorProvider.getErrorMessage(
+      { error: { ...error.error, errorStatusLabel: named } },
+      ErrorContext.CART,
+      { promotionLabel },
+    );
+  }
+
+  /** The server names the seats that fail a rule; the visitor knows them by their promotions. */
+  private findPromotions(
+    rules: Record<string, unknown> = {},
+    reservation?: PerformanceReservation,
+  ): string | undefined {
+    const seats = reservation?.selected?.seatReservations.toArray() ?? [];
+    return Object.values(rules)
+      .filter((seatIds): seatIds is Id[] => Array.isArray(seatIds))
+      .map((seatIds) => {
+        const failing = seats.filter(({ externalId }) => seatIds.map(toKey).includes(externalId));
+        const labels = new Set(failing.flatMap(({ promotionLabel }) => promotionLabel ?? []));
+        return joinLabels([...labels], this.translate);
+      })
+      .filter(Boolean)
+      .at(-1);
+  }
+
+  private createMailButton() {
+    return {
+      text: this.translate.instant('auth.register.send-verification-mail'),
+      handler: () => this.store.dispatch(ProfileActions.sendVerificationMail()),
+    };
+  }
+
+  private async askForAmount(performanceId: Id): Promise<number> {
+    const select = CartSelectors.selectMaxTicketsInCartForPerformanceId(performanceId);
+    const amounts = Array.from({ length: this.store.selectSignal(select)() ?? 0 }, (_, i) => i + 1);
+    const alert = await this.alert({
+      header: this.translate.instant('seatplan.persons.alert.header'),
+      subHeader: this.translate.instant('seatplan.persons.alert.message'),
+      inputs: amounts.map((number) => ({
+        type: 'radio',
+        value: number,
+        label: this.translate.instant(
+          `seatplan.persons.alert.radio-label.${number === 1 ? 'singular' : 'plural'}`,
+          { number },
+        ),
+      })),
+      buttons: ['Ok'],
+    });
+    const { data } = await alert.onDidDismiss<{ values?: number }>();
+    return data?.values ?? 1;
+  }
+
+  private async alert(options: AlertOptions): Promise<HTMLIonAlertElement> {
+    const alerts = await this.overlays.alert();
+    const alert = await alerts.create(options);
+    await alert.present();
+    return alert;
+  }
+}

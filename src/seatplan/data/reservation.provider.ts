@@ -1,0 +1,73 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+import { mediaType } from '../../core/server/media-type';
+import { toHttpParams } from '../../core/server/query-params';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { Id } from '../../store/model/key';
+import { PaymentInfo } from '../../store/model/payment';
+import { toServerQuotaId } from '../../store/model/quota';
+import {
+  PerformanceReservation,
+  ReceivedReservation,
+  toPerformanceReservation,
+} from '../../store/model/reservation';
+
+const headers = mediaType('performancereservation');
+
+/** Asks the server for seats: what is held, what a selection costs, and to hold it. */
+@Injectable({ providedIn: 'root' })
+export class ReservationProvider {
+  private readonly http = inject(HttpClient);
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+
+  fetchReservation$({
+    performanceId,
+    bestSeat,
+    quotaId,
+  }: {
+    performanceId: Id;
+    bestSeat?: boolean;
+    quotaId?: Id;
+  }): Observable<PerformanceReservation> {
+    return this.get$<ReceivedReservation>(`/${performanceId}`, {
+      quotaId: toServerQuotaId(quotaId),
+      bestSeat,
+    }).pipe(map(toPerformanceReservation));
+  }
+
+  calculateSimulatedPrice$(reservation: PerformanceReservation) {
+    return this.send$('/simulateprice', reservation);
+  }
+
+  reserve$(reservation: PerformanceReservation) {
+    return this.send$('/reserve', reservation);
+  }
+
+  isBookable$(performanceId: Id): Observable<PaymentInfo> {
+    return this.get$(`/${performanceId}/isbookable`);
+  }
+
+  /** For what is sold without seats, such as a membership. */
+  simpleReservation$(performanceId: Id): Observable<PaymentInfo> {
+    return this.get$(`/simple/${performanceId}`);
+  }
+
+  private send$(path: string, reservation: PerformanceReservation) {
+    return this.http
+      .post<ReceivedReservation>(this.url(path), reservation, { headers })
+      .pipe(map(toPerformanceReservation));
+  }
+
+  private get$<Answer>(path: string, params: object = {}): Observable<Answer> {
+    const { SALESCHANNEL } = this.saleschannelConfig();
+    return this.http.get<Answer>(this.url(path), {
+      headers,
+      params: toHttpParams({ ...params, salesChannelKey: SALESCHANNEL }),
+    });
+  }
+
+  private url(path: string): string {
+    return `${this.saleschannelConfig().BASE_API_URL}/v2/reservation/performance${path}`;
+  }
+}

@@ -1,0 +1,204 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { Overlays } from '../../core/overlay/overlays';
+import { LoginService } from '../../session/login/login.service';
+import { AlertActions } from '../../store/actions/alert.actions';
+import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
+import { RouterActions } from '../../store/actions/router.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { EventItem } from '../../store/model/event';
+import { ReceivedAlternative, SeatReservation } from '../../store/model/reservation';
+import { rootReducers } from '../../store/root/root.reducers';
+import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { RootState } from '../../store/state/root.state';
+import { ReservationHooksEffects } from '../hooks/reservation-hooks.effects';
+import texts from '../texts/en.json';
+import { BookabilityEffects } from './bookability.effects';
+import { PerformanceReservationEffects } from './performance-reservation.effects';
+import { ReservationAlertsEffects } from './reservation-alerts.effects';
+
+const API = 'https://tickets.test/api/v2/reservation/performance';
+const EVENT = { id: 5, basicEventInfo: { id: 5, name: 'Evening' } } as EventItem;
+const seat = (externalId: string, more: Partial<SeatReservation> = {}): SeatReservation => ({
+  externalId,
+  executedPriceBrutto: 20,
+  priceRuleGroupId: 1,
+  defaultPriceRuleGroupId: 1,
+  ...more,
+});
+
+describe('a reservation', () => {
+  let server: HttpTestingController;
+  let store: Store<RootState>;
+  let actions: Action[];
+  const login = { loginWithModal: vi.fn() };
+  const loading = { present: vi.fn(), dismiss: vi.fn().mockResolvedValue(undefined) };
+  const toast = vi.fn();
+
+  beforeEach(async () => {
+    vi.useFakeTimers();
+    for (const mock of [login.loginWithModal, loading.present, loading.dismiss, toast])
+      mock.mockClear();
+    login.loginWithModal.mockResolvedValue(true);
+    const overlay = { present: () => Promise.resolve(), dismiss: () => Promise.resolve() };
+    const toasts = { create: ({ message }: { message: string }) => (toast(message), overlay) };
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideStore(rootReducers),
+        provideEffects(
+          BookabilityEffects,
+          PerformanceReservationEffects,
+          ReservationAlertsEffects,
+          ReservationHooksEffects,
+        ),
+        provideTranslateService(),
+        { provide: LoginService, useValue: login },
+        { provide: LoadingProvider, useValue: loading },
+        { provide: Overlays, useValue: { toast: () => Promise.resolve(toasts) } },
+        {
+          provide: SALESCHANNEL_CONFIG,
+          useValue: signal({ BASE_API_URL: 'https://tickets.test/api', SALESCHANNEL: 'lmapp' }),
+        },
+      ],
+    });
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('en', texts);
+    translate.use('en');
+    server = TestBed.inject(HttpTestingController);
+    store = TestBed.inject<Store<RootState>>(Store);
+    actions = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+    receive();
+    actions.length = 0;
+  });
+  afterEach(() => vi.useRealTimers());
+
+  /** What the visitor holds when the plan opens. */
+  const receive = (selected: ReceivedAlternative = {}) => {
+    store.dispatch(PerformanceReservationActions.fetch({ performanceId: 9 }));
+    const answer = { performanceId: 9, eventId: 5, seatReservations: [], ...selected };
+    server.expectOne((request) => request.url === `${API}/9`).flush({ selected: answer });
+  };
+  const tap = (...seatReservations: SeatReservation[]) =>
+    store.dispatch(PerformanceReservationActions.addItem({ performanceId: 9, seatReservations }));
+  const later = (milliseconds = 1000) => vi.advanceTimersByTimeAsync(milliseconds);
+  const answerTo = (path: string, change: ReceivedAlternative = {}) => {
+    const call = server.expectOne(`${API}/${path}`);
+    const body = JSON.parse(JSON.stringify(call.request.body));
+    call.flush({ ...body, selected: { ...body.selected, ...change } });
+    return body;
+  };
+  const seats = () =>
+    store
+      .selectSignal(PerformanceReservationSelectors.selectSeatReservations(9))()
+      ?.map(({ externalId }) => externalId)
+      .toArray();
+  const find = (type: string) => actions.filter((action) => action.type === type);
+
+  it('is priced once for a burst of taps', async () => {
+    for (const id of ['A-1', 'A-2', 'A-3']) {
+      tap(seat(id));
+      await later(900);
+    }
+    await later(100);
+    const { selected } = answerTo('simulateprice');
+    expect(selected.seatReservations).toHaveLength(3);
+    expect(selected.executedPriceBrutto).toBe(60);
+  });
+
+  it('is not undone by a late answer', async () => {
+    tap(seat('A-1'));
+    await later();
+    const late = server.expectOne(`${API}/simulateprice`);
+    tap(seat('A-2'));
+    late.flush(late.request.body);
+    expect(seats()).toEqual(['A-1', 'A-2']);
+  });
+
+  it('ends with the visit', async () => {
+    tap(seat('A-1'));
+    store.dispatch(PerformanceReservationActions.reset({ performanceId: 9 }));
+    await later();
+    server.verify();
+  });
+
+  it('falls back to the last good selection once, when its promotion is over', async () => {
+    tap(seat('A-1', { promotionId: 7, promotionLabel: 'Early bird' }));
+    await later();
+    answerTo('simulateprice');
+    tap(seat('A-2'));
+    await later();
+    const over = [seat('A-1', { applicabilityFailReasons: ['PROMOTION_NOT_ACTIVE'] })];
+    answerTo('simulateprice', { seatReservations: over });
+    await later();
+    const fallback = answerTo('simulateprice', { seatReservations: over });
+    expect(fallback.selected.seatReservations[0].promotionId).toBe(7);
+    await later(5000);
+    server.expectNone(`${API}/simulateprice`);
+    expect(toast).toHaveBeenCalledWith(
+      texts['cart-configuration.errors.server.PROMOTION_NOT_ACTIVE-nopromotion'],
+    );
+  });
+
+  it.each<[string, ReceivedAlternative, string | undefined, unknown]>([
+    ['refused', { errors: ['NOTENOUGHSEATS'] } as never, 'NOTENOUGHSEATS', undefined],
+    ['refused', { errors: ['CONNECTIONPROBLEM'] } as never, 'CONNECTIONPROBLEM', undefined],
+    ['to be configured', { needsConfiguration: true }, undefined, ['cart', 5, '9']],
+    ['held', {}, undefined, ['payment', 'checkout', 5, '9']],
+  ])('that is %s leads on, or to an alert: %j', async (_, answer, alert, address) => {
+    tap(seat('A-1'));
+    await later();
+    answerTo('simulateprice');
+    const start = { performanceId: 9, eventItem: EVENT };
+    store.dispatch(PerformanceReservationActions.continueWithReservationHooks(start));
+    await later();
+    answerTo('reserve', answer);
+    server
+      .match(`${API}/9/isbookable?salesChannelKey=lmapp`)
+      .forEach((call) => call.flush({ paymentProcessingTypes: [] }));
+    const [shown] = find(AlertActions.create.type) as ReturnType<typeof AlertActions.create>[];
+    expect(shown?.options.message).toBe(
+      alert && texts[`cart-configuration.errors.server.${alert}` as keyof typeof texts],
+    );
+    const [led] = find(RouterActions.navigate.type) as ReturnType<typeof RouterActions.navigate>[];
+    expect(led?.commands).toEqual(address);
+    // The next screen takes the overlay down; without one it must go at once.
+    expect(loading.dismiss.mock.calls.length > 1).toBe(!!alert);
+  });
+
+  it.each([
+    ['the login is closed', {}, false],
+    [
+      'a ticket lacks its promotion',
+      { requiredPromotions: [{ id: 3, promotionLabel: 'B' }] },
+      true,
+    ],
+  ])('is not sent when %s', async (_, selected, logsIn) => {
+    receive({ ...selected, seatReservations: [seat('A-1')] });
+    login.loginWithModal.mockResolvedValue(logsIn);
+    const start = { performanceId: 9, eventItem: EVENT };
+    store.dispatch(PerformanceReservationActions.continueWithReservationHooks(start));
+    await later(3000);
+    server.verify();
+    expect(loading.present).not.toHaveBeenCalled();
+    expect(loading.dismiss).toHaveBeenCalled();
+  });
+
+  it('needs no promotion for a seat that stays empty', async () => {
+    const requiredPromotions = [{ id: 3, promotionLabel: 'B' }];
+    const seatReservations = [seat('A-1', { promotionId: 3 }), seat('A-2', { gapSeat: true })];
+    receive({ requiredPromotions, seatReservations });
+    const start = { performanceId: 9, eventItem: EVENT };
+    store.dispatch(PerformanceReservationActions.continueWithReservationHooks(start));
+    await later(1500);
+    expect(answerTo('reserve').selected.seatReservations).toHaveLength(2);
+  });
+});

@@ -1,0 +1,250 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideEffects } from '@ngrx/effects';
+import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { Overlays } from '../../core/overlay/overlays';
+import { QuotaActions } from '../../store/actions/quota.actions';
+import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { SeatplanType } from '../../store/model/event.enums';
+import { ReceivedAlternative } from '../../store/model/reservation';
+import { SeatStatus } from '../../store/model/seat.enums';
+import { Seat, Seatplan } from '../../store/model/seatplan';
+import { rootReducers } from '../../store/root/root.reducers';
+import { CartSelectors } from '../../store/selectors/cart.selectors';
+import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
+import { RootState } from '../../store/state/root.state';
+import { DrawingEffects } from '../drawing/drawing.effects';
+import { ZoomService } from '../drawing/zoom.service';
+import { GapMode } from '../gap/gap-mode';
+import { CartEffects } from './cart.effects';
+import { PerformanceReservationEffects } from './performance-reservation.effects';
+import { PlanFailureEffects } from './plan-failure.effects';
+import { SeatChoiceEffects } from './seat-choice.effects';
+import { SeatplanEffects } from './seatplan.effects';
+import { TakenSeatsEffects } from './taken-seats.effects';
+
+const API = 'https://tickets.test/api';
+const START = { eventId: 5, performanceId: '9' };
+const EVENT = {
+  id: 5,
+  basicEventInfo: { id: 5, name: 'Evening' },
+  additionalEventInfo: { partnerInformation: { id: 3, maxTicketsPerOrder: 2 } },
+  relevantPerformances: [{ id: '9', date: '2031-05-03T19:30:00+02:00' }],
+};
+const { FREE, OCCUPIED } = SeatStatus;
+const toSeats = (...statuses: SeatStatus[]): Seat[] =>
+  statuses.map((status, index) => ({
+    id: `A-${index}`,
+    trueExternalId: `A-${index}`,
+    posX: index * 20,
+    posY: 0,
+    row: 'A',
+    sectorId: 1,
+    status,
+    color: '#123456',
+  }));
+const toPlan = (seats: Seat[]): Seatplan => ({
+  seatPlanType: SeatplanType.SIMPLE,
+  radius: 10,
+  seats,
+  ticketpriceGroups: [{ id: 1, groupName: 'Full', defaultPriceGroup: true, ticketPrices: [] }],
+});
+
+describe('a seat plan', () => {
+  let server: HttpTestingController;
+  let store: Store<RootState>;
+  let actions: Action[];
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    document.body.innerHTML =
+      '<div id="seatplanSvgContainer"><svg><g id="zoomLayer"></g></svg></div>';
+    const alert = { present: () => Promise.resolve(), onDidDismiss: () => Promise.resolve({}) };
+    const alerts = { create: () => Promise.resolve(alert) };
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideStore(rootReducers),
+        provideEffects(
+          CartEffects,
+          DrawingEffects,
+          PerformanceReservationEffects,
+          PlanFailureEffects,
+          SeatChoiceEffects,
+          SeatplanEffects,
+          TakenSeatsEffects,
+        ),
+        provideTranslateService(),
+        { provide: Overlays, useValue: { alert: () => Promise.resolve(alerts) } },
+        { provide: LoadingProvider, useValue: { present: vi.fn(), dismiss: vi.fn() } },
+        {
+          provide: ZoomService,
+          useValue: {
+            enableZoom: () => ({ zoomRef: {} }),
+            attachZoomRef: vi.fn(),
+            detachZoomRef: vi.fn(),
+          },
+        },
+        {
+          provide: SALESCHANNEL_CONFIG,
+          useValue: signal({
+            BASE_API_URL: API,
+            SALESCHANNEL: 'lmapp',
+            APP_CONFIG: { pages: {} },
+          }),
+        },
+      ],
+    });
+    server = TestBed.inject(HttpTestingController);
+    store = TestBed.inject<Store<RootState>>(Store);
+    actions = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    document.body.innerHTML = '';
+  });
+
+  const answer = (path: string, body: object) =>
+    server.expectOne((request) => request.url === API + path).flush(body);
+  const types = () => actions.map(({ type }) => type);
+  const settle = () => vi.advanceTimersByTimeAsync(0);
+  const openPlan = async (seats: Seat[], selected: ReceivedAlternative = {}) => {
+    store.dispatch(SeatplanActions.enableEffects());
+    store.dispatch(SeatplanActions.initialize(START));
+    answer('/events/5', EVENT);
+    await settle();
+    const held = { performanceId: 9, eventId: 5, seatReservations: [], ...selected };
+    answer('/v2/reservation/performance/9', { selected: held });
+    answer('/seatplan/new/9', toPlan(seats));
+    store.dispatch(SeatplanActions.setupSVG(START));
+    await settle();
+  };
+  const tap = (id: string) =>
+    document.querySelector(`#seat_${id}`)!.dispatchEvent(new Event('click', { bubbles: true }));
+  const chosen = () =>
+    store
+      .selectSignal(PerformanceReservationSelectors.selectSeatReservations('9'))()
+      ?.map(({ externalId }) => externalId)
+      .toArray();
+  /** Somebody else was faster. */
+  const refuseSeat = (seats: Seat[]) => {
+    server
+      .expectOne(`${API}/v2/reservation/performance/simulateprice`)
+      .flush({ errorStatusLabel: 'SEATNOTAVAILABLE' }, { status: 400, statusText: 'Gone' });
+    answer('/seatplan/new/9', toPlan(seats));
+  };
+
+  it('takes seats and gives them back, up to as many as the house sells', async () => {
+    await openPlan(toSeats(FREE, FREE, FREE, OCCUPIED));
+    for (const id of ['A-0', 'A-1', 'A-2']) tap(id);
+    expect(chosen()).toEqual(['A-0', 'A-1']);
+    expect(types()).toContain('[Toast] Show');
+    tap('A-0');
+    expect(chosen()).toEqual(['A-1']);
+    expect(document.querySelector('#seat_A-3')).toBeNull();
+    expect(document.querySelectorAll('[id^="occupied_seat_A-3"]')).toHaveLength(2);
+  });
+
+  it('closes when the evening is not among those of its event', async () => {
+    store.dispatch(SeatplanActions.enableEffects());
+    store.dispatch(SeatplanActions.initialize(START));
+    answer('/events/5', { ...EVENT, relevantPerformances: [] });
+    await settle();
+    expect(types().at(-1)).toBe('[Seatplan] Cancel Seatplan');
+  });
+
+  it.each([
+    ['has no prices', {}],
+    ['is refused', undefined],
+  ])('says so and closes when it %s, also without an answer about the event', async (_, plan) => {
+    store.dispatch(SeatplanActions.enableEffects());
+    store.dispatch(SeatplanActions.fetch({ queryData: START }));
+    answer('/v2/reservation/performance/9', {});
+    const request = server.expectOne((call) => call.url === `${API}/seatplan/new/9`);
+    if (plan) request.flush(plan);
+    else request.flush(null, { status: 500, statusText: 'No' });
+    server
+      .expectOne((call) => call.url === `${API}/events/5`)
+      .flush(null, { status: 500, statusText: 'No' });
+    await settle();
+    expect(types().at(-1)).toBe('[Seatplan] Cancel Seatplan');
+  });
+
+  it('comes after all when a check of the quota changes nothing', async () => {
+    store.dispatch(SeatplanActions.enableEffects());
+    store.dispatch(SeatplanActions.fetch({ queryData: { ...START, quotaId: 31 } }));
+    const [dropped] = server.match((call) => call.url === `${API}/seatplan/new/9`);
+    store.dispatch(QuotaActions.checkEligibility({ ...START, quotaId: 32 }));
+    expect(dropped.cancelled).toBe(true);
+    store.dispatch(QuotaActions.checkEligibilityError(START));
+    const again = server.expectOne((call) => call.url === `${API}/seatplan/new/9`);
+    expect(again.request.params.get('quotaId')).toBe('31');
+  });
+
+  it('shows a seat that somebody else took, and takes it out of the cart', async () => {
+    await openPlan(toSeats(FREE, FREE));
+    for (const id of ['A-0', 'A-1']) tap(id);
+    await vi.advanceTimersByTimeAsync(1000);
+    refuseSeat(toSeats(OCCUPIED, FREE));
+    expect(chosen()).toEqual(['A-1']);
+    expect(document.querySelector('#seat_A-0')).toBeNull();
+    expect(document.querySelector('#occupied_seat_A-0_1')).not.toBeNull();
+  });
+
+  it('lets a party choose again, as many as before, when one of its seats is gone', async () => {
+    const seatGapConfiguration = {
+      userDecidesTicketAmount: false,
+      seatSelectionValidation: 'EAST',
+    };
+    await TestBed.inject(GapMode).loadSeatplanAlgorithms();
+    await openPlan(toSeats(FREE, FREE, FREE, FREE, FREE, FREE), { seatGapConfiguration });
+    tap('A-0');
+    expect(chosen()).toEqual(['A-0', 'A-1', 'A-2']);
+    await vi.advanceTimersByTimeAsync(1000);
+    refuseSeat(toSeats(FREE, OCCUPIED, FREE, FREE, FREE, FREE));
+    expect(chosen()).toEqual([]);
+    const select = CartSelectors.selectMaxTicketsInCartForPerformanceId('9');
+    expect(store.selectSignal(select)()).toBe(2);
+    tap('A-2');
+    expect(chosen()).toEqual(['A-2', 'A-3', 'A-4']);
+  });
+
+  it('works only while it is open', async () => {
+    const preload = SeatplanActions.preloadSeatplan({
+      performanceId: '9',
+      seatplanType: SeatplanType.SIMPLE,
+    });
+    store.dispatch(preload);
+    await openPlan(toSeats(FREE));
+    store.dispatch(SeatplanActions.closeSeatplanPage());
+    store.dispatch(preload);
+    server.expectNone((call) => call.url.includes('/async/'));
+    expect(store.selectSignal(SeatplanSelectors.selectInitialized)()).toBe(false);
+  });
+
+  it('shows four sectors, and more only where the visitor has seats', () => {
+    const show = (...sectorIds: number[]) => {
+      for (const sectorId of sectorIds) {
+        store.dispatch(SeatplanActions.fetchSector({ sectorId }));
+        store.dispatch(SeatplanActions.fetchSectorSuccess({ sectorId, seats: [] }));
+        store.dispatch(SeatplanActions.showSector({ sectorId, performanceId: '9' }));
+      }
+      return store.selectSignal(SeatplanSelectors.selectVisibleSectors)().toArray();
+    };
+    const hold = (sectorId: number) =>
+      store.dispatch(SeatplanActions.addReservationToSector({ sectorId, seatId: 'A-0' }));
+    expect(show(1, 2, 3, 4, 5)).toEqual(['2', '3', '4', '5']);
+    hold(2);
+    expect(show(6)).toEqual(['2', '4', '5', '6']);
+    for (const sectorId of [4, 5, 6]) hold(sectorId);
+    expect(show(7)).toEqual(['2', '4', '5', '6', '7']);
+  });
+});

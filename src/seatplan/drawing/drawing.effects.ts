@@ -1,0 +1,200 @@
+import { inject, Injectable } from '@angular/core';
+import { createEffect, ofType } from '@ngrx/effects';
+import { Action } from '@ngrx/store';
+import { map, mergeMap, tap } from 'rxjs';
+import { QuotaActions } from '../../store/actions/quota.actions';
+import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { ToastActions } from '../../store/actions/toast.actions';
+import { SeatplanType } from '../../store/model/event.enums';
+import { Id } from '../../store/model/key';
+import { SeatplanLevelOptions } from '../../store/model/seatplan';
+import { CartSelectors } from '../../store/selectors/cart.selectors';
+import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
+import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
+import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
+import { findHighlighted, isForQuota } from '../data/highlighted-promotion';
+import { WhileSeatplanIsOpen } from '../data/while-open';
+import { createFigure, findFigure, findZoomLayer } from './picture';
+import { toSeatTap } from './seat-tap';
+import { PlanQuery, SectorService } from './sector.service';
+import { SeatTap, SvgHelperService } from './svg-helper.service';
+import { ZoomService } from './zoom.service';
+
+/** Keeps the picture the same as the store: its seats, the visitor's marks, what is dimmed. */
+@Injectable()
+export class DrawingEffects extends WhileSeatplanIsOpen {
+  private readonly svgHelper = inject(SvgHelperService);
+  private readonly sectorService = inject(SectorService);
+  private readonly zoomService = inject(ZoomService);
+
+  readonly setupSVG$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SeatplanActions.setupSVG),
+      mergeMap(({ eventId, performanceId, packageId, packageItemId, levelId }): Action[] => {
+        const query = { performanceId, packageId, packageItemId };
+        const seatplanLevelOptions = this.prepareZoom(query, levelId);
+        this.zoomService.attachZoomRef(seatplanLevelOptions);
+        if (this.read(SeatplanSelectors.selectSeatPlanType) === SeatplanType.COMPLEX) {
+          this.sectorService.addSectorClickListener((sectorId) => {
+            this.sectorService.loadSector({ ...query, sectorId: Number(sectorId) });
+            this.zoomService.zoomToSector(sectorId, seatplanLevelOptions);
+          });
+        } else {
+          const seats = this.read(SeatplanSelectors.selectSeatsForLevel(levelId)).values();
+          const options = this.read(SeatplanSelectors.selectDrawOptions);
+          this.svgHelper.drawSeats(findZoomLayer(), seats, options, this.onTap(query));
+        }
+        this.svgHelper.translateStage();
+        const promotionId = this.read(
+          CartSelectors.selectHighlightSeatsWithPromotionId(performanceId),
+        );
+        const { selectSeatReservations } = PerformanceReservationSelectors;
+        return [
+          SeatplanActions.setupSVGSuccess({ ...query, eventId, levelId, seatplanLevelOptions }),
+          SeatplanActions.filterQuotaSeats({
+            enable: !!promotionId,
+            promotionId,
+            performanceId,
+            seatReservations: this.read(selectSeatReservations(performanceId)) ?? [],
+          }),
+        ];
+      }),
+    ),
+  );
+
+  readonly filterQuotaSeats$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SeatplanActions.filterQuotaSeats),
+        tap(({ enable, promotionId, performanceId, seatReservations }) => {
+          const select = PromotionSelectors.selectTicketCategoryIdsForPromotionId;
+          this.svgHelper.filterQuotaSeats(
+            enable && promotionId ? this.read(select(promotionId, performanceId)) : undefined,
+            this.read(SeatplanSelectors.selectSeats).values(),
+            seatReservations,
+          );
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** Each quota has promotions of its own, and the most important one stands out. */
+  readonly highlightQuota$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(QuotaActions.select),
+      map(({ eventId, performanceId, quotaId }) => {
+        const performance = this.read(
+          PerformanceSelectors.selectPerformance(eventId, performanceId),
+        );
+        const promotions = performance?.promotions?.filter((one) => isForQuota(one, quotaId));
+        const promotionId = findHighlighted(promotions)?.id;
+        return SeatplanActions.setHighlightSeatsWithPromotionId({ promotionId, performanceId });
+      }),
+    ),
+  );
+
+  readonly markOnSeatplan$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SeatplanActions.markOnSeatplan),
+        tap(({ seatReservations }) =>
+          this.svgHelper.selectSeats(
+            seatReservations,
+            this.read(SeatplanSelectors.selectDrawOptions),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly unmarkOnSeatplan$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SeatplanActions.unmarkOnSeatplan),
+        tap(({ seat, gapSeat }) => this.svgHelper.deselectSeat(seat, gapSeat)),
+      ),
+    { dispatch: false },
+  );
+
+  /** Seats of a sector are drawn once; later they are only shown and hidden. */
+  readonly showSector$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SeatplanActions.showSector),
+        tap((query) => {
+          for (const [sectorId, sector] of this.read(SeatplanSelectors.selectSectors)) {
+            if (!sector.visible) {
+              this.sectorService.hideSeats(sectorId);
+              continue;
+            }
+            if (!findFigure(`seatGroup${sectorId}`)) {
+              this.sectorService.removeLoadingIndicator(sectorId);
+              const group = createFigure('g', { id: `seatGroup${sectorId}` });
+              findZoomLayer()?.append(group);
+              const options = this.read(SeatplanSelectors.selectDrawOptions);
+              this.svgHelper.drawSeats(group, sector.seats.values(), options, this.onTap(query));
+            }
+            this.sectorService.showSeats(sectorId);
+          }
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** Without its picture the sector can be tapped again. */
+  readonly fetchSectorError$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SeatplanActions.fetchSectorError),
+      map(({ sectorId }) => {
+        this.sectorService.removeLoadingIndicator(sectorId);
+        const message = 'seatplan.toast.sector-not-loaded';
+        return ToastActions.create({ options: { message, duration: 3000, position: 'top' } });
+      }),
+    ),
+  );
+
+  readonly zoom$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SeatplanActions.zoomIn, SeatplanActions.zoomOut, SeatplanActions.resetZoom),
+        tap(({ type }) => {
+          const levelId = this.read(SeatplanSelectors.selectLevel)?.id;
+          const options = this.read(SeatplanSelectors.selectUniqueSeatplanLevelOptions(levelId));
+          if (!options) return;
+          if (type === SeatplanActions.zoomIn.type) this.zoomService.zoomIn(options);
+          else if (type === SeatplanActions.zoomOut.type) this.zoomService.zoomOut(options);
+          else this.zoomService.resetZoom(options);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly removeAllClickListener$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SeatplanActions.removeAllClickListener),
+        tap(() => this.zoomService.detachZoomRef()),
+      ),
+    { dispatch: false },
+  );
+
+  /** A level that was shown before zooms as it did then. */
+  private prepareZoom(query: PlanQuery, levelId?: Id): SeatplanLevelOptions {
+    const known = this.read(SeatplanSelectors.selectSeatplanLevelOptions).get(
+      String(levelId ?? ''),
+    );
+    if (known) return known;
+    const level = this.read(SeatplanSelectors.selectLevels).find(({ id }) => id === levelId);
+    return this.zoomService.enableZoom(
+      this.read(SeatplanSelectors.selectSVG) ?? '',
+      this.read(SeatplanSelectors.selectSeatPlanType),
+      query,
+      level,
+    );
+  }
+
+  private onTap(query: PlanQuery): SeatTap {
+    return (seat, event) => this.store.dispatch(toSeatTap(query, seat, event));
+  }
+}

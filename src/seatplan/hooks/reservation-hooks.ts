@@ -1,0 +1,100 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { Overlays } from '../../core/overlay/overlays';
+import { LoginService } from '../../session/login/login.service';
+import { AlertActions } from '../../store/actions/alert.actions';
+import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
+import { joinLabels } from '../../store/format/text';
+import { EventItem } from '../../store/model/event';
+import { toKey } from '../../store/model/key';
+import { ReservationAlternative } from '../../store/model/reservation';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { RootState } from '../../store/state/root.state';
+import { lacksRequiredPromotion } from '../data/reservation-validator';
+
+/** What stands between the chosen seats and their reservation. */
+@Injectable({ providedIn: 'root' })
+export class ReservationHooks {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly loginService = inject(LoginService);
+  private readonly loadingProvider = inject(LoadingProvider);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+
+  /** The selection to reserve; undefined when one of the steps ended it. */
+  async run(
+    selected: ReservationAlternative,
+    eventItem: EventItem,
+  ): Promise<ReservationAlternative | undefined> {
+    const isReady =
+      this.hasRequiredPromotions(selected) &&
+      (await this.isLoggedIn(selected)) &&
+      (await this.acceptsEntryRegulations(eventItem));
+    return isReady ? this.checkCustomerForm(selected) : undefined;
+  }
+
+  private hasRequiredPromotions({
+    requiredPromotions = [],
+    seatReservations,
+  }: ReservationAlternative): boolean {
+    // A seat that is kept free is nobody's ticket.
+    const isMissing = seatReservations.some(
+      ({ gapSeat, promotionId }) =>
+        !gapSeat && lacksRequiredPromotion(requiredPromotions, promotionId),
+    );
+    if (!isMissing) return true;
+    const labels = requiredPromotions.map(({ promotionLabel }) => promotionLabel);
+    const subHeader = this.translate.instant(
+      labels.length > 1
+        ? 'promotion.required-promotion.message.promotion-plural'
+        : 'promotion.required-promotion.message.promotion-singular',
+      { promotionLabels: joinLabels(labels, this.translate) },
+    );
+    const header = 'promotion.required-promotion.header';
+    this.store.dispatch(AlertActions.create({ options: { header, subHeader, buttons: ['OK'] } }));
+    return false;
+  }
+
+  private async isLoggedIn({ performanceId }: ReservationAlternative): Promise<boolean> {
+    if (this.store.selectSignal(AuthSelectors.authenticated)()) return true;
+    await this.loadingProvider.dismiss();
+    if (!(await this.loginService.loginWithModal())) return false;
+    // What was good for a stranger may cost a member less.
+    this.store.dispatch(
+      PerformanceReservationActions.clearPreviousReservation({
+        performanceId: toKey(performanceId ?? ''),
+      }),
+    );
+    return true;
+  }
+
+  private async acceptsEntryRegulations({ additionalEventInfo }: EventItem): Promise<boolean> {
+    const partnerInformation = additionalEventInfo?.partnerInformation;
+    const { consentRequired, entryRegulationsText, entryRegulationsLink } =
+      partnerInformation ?? {};
+    if (!consentRequired || !(entryRegulationsText || entryRegulationsLink)) return true;
+    await this.loadingProvider.dismiss();
+    const { EntryRegulationsModalComponent } = await import('./entry-regulations-modal.component');
+    const modals = await this.overlays.modal();
+    const modal = await modals.create({
+      component: EntryRegulationsModalComponent,
+      componentProps: { partnerInformation },
+    });
+    await modal.present();
+    const { data } = await modal.onWillDismiss<{ canContinue: boolean }>();
+    return !!data?.canContinue;
+  }
+
+  /** The form itself isn't there yet: a booking that needs it can not go on. */
+  private async checkCustomerForm(
+    selected: ReservationAlternative,
+  ): Promise<ReservationAlternative | undefined> {
+    if (!selected.contactForm || selected.contactForm.perTicket) return selected;
+    this.store.dispatch(
+      AlertActions.create({ options: { message: 'generic.error.NOTBOOKABLE', buttons: ['OK'] } }),
+    );
+    return undefined;
+  }
+}

@@ -1,0 +1,97 @@
+import { DestroyRef, Directive, inject, OnDestroy, OnInit, Signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { combineLatest, distinctUntilChanged, filter, map, switchMap, take } from 'rxjs';
+import { QuotaActions } from '../../store/actions/quota.actions';
+import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { Id } from '../../store/model/key';
+import { Performance } from '../../store/model/performance';
+import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
+import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { QuotaSelectors } from '../../store/selectors/quota.selectors';
+import { RegionsSelectors } from '../../store/selectors/regions.selectors';
+import { RootState } from '../../store/state/root.state';
+
+/** What every view of a seat plan does: it switches the plan's effects on, and off again. */
+@Directive()
+export abstract class SeatplanBaseDirective implements OnInit, OnDestroy {
+  abstract readonly eventId: Signal<Id>;
+  abstract readonly performanceId: Signal<Id>;
+  readonly packageId?: Signal<Id | undefined>;
+  readonly packageItemId?: Signal<Id | undefined>;
+  protected readonly store = inject<Store<RootState>>(Store);
+  private readonly actions$ = inject(Actions);
+  private readonly destroyRef = inject(DestroyRef);
+
+  ngOnInit(): void {
+    this.store.dispatch(SeatplanActions.enableEffects());
+    this.actions$
+      .pipe(ofType(SeatplanActions.cancelSeatplan), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.cancelInitSeatplan());
+    this.initializeSeatplan();
+  }
+
+  ngOnDestroy(): void {
+    this.store.dispatch(SeatplanActions.closeSeatplanPage());
+  }
+
+  /** The plan can not be shown. */
+  protected abstract cancelInitSeatplan(): void;
+
+  protected selectQuota(choice: { quotaId: Id; eventId: Id; performance: Performance }): void {
+    const { quotaId, eventId, performance } = choice;
+    const performanceId = performance.id;
+    this.store.dispatch(QuotaActions.checkEligibility({ quotaId, eventId, performanceId }));
+  }
+
+  protected zoomIn(): void {
+    this.store.dispatch(SeatplanActions.zoomIn());
+  }
+
+  protected zoomOut(): void {
+    this.store.dispatch(SeatplanActions.zoomOut());
+  }
+
+  protected setupSVGAndDrawSeats(levelId?: Id): void {
+    this.store.dispatch(SeatplanActions.setupSVG({ ...this.ids(), levelId }));
+  }
+
+  /** Loads the plan unless it is there. Another plan that lay on top has switched the effects off. */
+  protected open(): void {
+    const select = QuotaSelectors.selectSelectedQuotaId(this.performanceId());
+    const quotaId = this.store.selectSignal(select)();
+    this.store.dispatch(SeatplanActions.enableEffects());
+    this.store.dispatch(SeatplanActions.initialize({ ...this.ids(), quotaId }));
+  }
+
+  /** Once there are a region and a session, and again whenever the quota or the event changes. */
+  private initializeSeatplan(): void {
+    const { store } = this;
+    const isReady$ = combineLatest([
+      store.select(RegionsSelectors.selectSelectedRegion),
+      store.select(CookiesSelectors.cookiesInitialized),
+    ]).pipe(
+      filter(([region, hasSession]) => !!region && hasSession),
+      take(1),
+    );
+    const quotaId$ = store.select(QuotaSelectors.selectSelectedQuotaId(this.performanceId()));
+    const event$ = store.select(EventItemsSelectors.selectEventItem(this.eventId()));
+    isReady$
+      .pipe(
+        switchMap(() => combineLatest([quotaId$, event$.pipe(map((event) => event?.id))])),
+        distinctUntilChanged(([quota, event], [next, other]) => quota === next && event === other),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.open());
+  }
+
+  private ids() {
+    return {
+      eventId: this.eventId(),
+      performanceId: this.performanceId(),
+      packageId: this.packageId?.(),
+      packageItemId: this.packageItemId?.(),
+    };
+  }
+}

@@ -1,0 +1,171 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  numberAttribute,
+  signal,
+} from '@angular/core';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Platform } from '@ionic/angular/platform';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+import { RouterService } from '../../core/navigation/router.service';
+import { CheckoutFooterComponent } from '../../packages/checkout-footer/checkout-footer.component';
+import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
+import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { EPerformanceComponents } from '../../store/model/event.enums';
+import { SeatplanLevel } from '../../store/model/seatplan';
+import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
+import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
+import { QuotaSelectors } from '../../store/selectors/quota.selectors';
+import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
+import { RootState } from '../../store/state/root.state';
+import { BackButtonComponent } from '../../ui/back-button/back-button.component';
+import { DateDisplayComponent } from '../../ui/date-display/date-display.component';
+import { ContinueBooking } from './continue-booking';
+import { ReservationMenuButtonComponent } from '../context-menu/reservation-menu-button.component';
+import { ReservationMenuComponent } from '../context-menu/reservation-menu.component';
+import { QuotaSwitcherComponent } from '../quota/switcher/quota-switcher.component';
+import { TicketContainerComponent } from '../selected-seats/ticket-container.component';
+import { SeatplanControlComponent } from './control/seatplan-control.component';
+import { SeatplanLevelSelectComponent } from './levels/seatplan-level-select.component';
+import { LoadingComponent } from './loading/loading.component';
+import { OverPlanDirective } from './over-plan.directive';
+import { SeatplanSvgComponent } from './picture/seatplan-svg.component';
+import { SeatplanBaseDirective } from './seatplan-base.directive';
+
+/** The hall of one performance, with its free seats. */
+@Component({
+  selector: 'nv-seatplan',
+  templateUrl: './seatplan.page.html',
+  styleUrl: './seatplan.page.scss',
+  imports: [
+    BackButtonComponent,
+    CheckoutFooterComponent,
+    DateDisplayComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    LoadingComponent,
+    OverPlanDirective,
+    QuotaSwitcherComponent,
+    ReservationMenuButtonComponent,
+    ReservationMenuComponent,
+    SeatplanControlComponent,
+    SeatplanLevelSelectComponent,
+    SeatplanSvgComponent,
+    TicketContainerComponent,
+    TranslatePipe,
+  ],
+  providers: [ContinueBooking],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class SeatplanPage extends SeatplanBaseDirective {
+  readonly eventId = input.required({ transform: numberAttribute });
+  readonly performanceId = input.required<string>();
+  private readonly routerService = inject(RouterService);
+  private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
+  private readonly platform = inject(Platform);
+  private readonly continueBooking = inject(ContinueBooking);
+  private readonly hasEntered = signal(false);
+  private backButton?: Subscription;
+
+  protected readonly eventItem = this.read(() =>
+    EventItemsSelectors.selectEventItem(this.eventId()),
+  );
+  protected readonly performance = this.read(() =>
+    PerformanceSelectors.selectPerformance(this.eventId(), this.performanceId()),
+  );
+  protected readonly selected = this.read(() =>
+    PerformanceReservationSelectors.selectSelected(this.performanceId()),
+  );
+  protected readonly svg = this.read(() => SeatplanSelectors.selectSVG);
+  protected readonly levels = computed(() => [...this.allLevels().values()]);
+  protected readonly level = this.read(() => SeatplanSelectors.selectLevel);
+  protected readonly isSoldOut = this.read(() =>
+    QuotaSelectors.selectSoldOutHintSeatplan(this.eventId(), this.performanceId()),
+  );
+  private readonly allLevels = this.read(() => SeatplanSelectors.selectLevels);
+  private readonly isPlanFetching = this.read(() => SeatplanSelectors.isFetching);
+  private readonly allQuotas = this.read(() =>
+    QuotaSelectors.selectQuotasPerPerformance(this.performanceId()),
+  );
+  protected readonly quotas = computed(() => [...this.allQuotas().values()]);
+  protected readonly selectedQuota = this.read(() =>
+    QuotaSelectors.selectSelectedQuota(this.performanceId()),
+  );
+  protected readonly areQuotasFetching = this.read(() =>
+    QuotaSelectors.selectQuotasFetching(this.performanceId()),
+  );
+  private readonly isReserving = this.read(() => PerformanceReservationSelectors.isFetching);
+  private readonly isPaying = this.read(() => PaymentSelectors.isFetching);
+
+  protected readonly showsDate = computed(() => {
+    const hidden = this.eventItem()?.basicEventInfo.hiddenComponents ?? [];
+    return !!this.performance()?.date && !hidden.includes(EPerformanceComponents.DATES_CONTAINER);
+  });
+  protected readonly isReady = computed(
+    () =>
+      this.hasEntered() && !this.isPlanFetching() && !this.areQuotasFetching() && !!this.selected(),
+  );
+  protected readonly isFetching = computed(() => this.isReserving() || this.isPaying());
+  protected readonly eventAddress = computed(
+    () => `app/home/performances/${this.eventId()}/${this.performanceId()}`,
+  );
+
+  ionViewWillEnter(): void {
+    this.backButton = this.platform.backButton.subscribeWithPriority(3, () => this.leave());
+    // The plan may have been closed by another one that lay on top.
+    if (this.hasEntered()) this.open();
+  }
+
+  ionViewDidEnter(): void {
+    this.hasEntered.set(true);
+  }
+
+  ionViewDidLeave(): void {
+    this.backButton?.unsubscribe();
+  }
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    const performanceId = this.performanceId();
+    this.store.dispatch(PerformanceReservationActions.reset({ performanceId }));
+    this.backButton?.unsubscribe();
+  }
+
+  protected override cancelInitSeatplan(): void {
+    this.leave();
+  }
+
+  protected selectLevel(level: SeatplanLevel): void {
+    this.store.dispatch(SeatplanActions.selectLevel({ level }));
+  }
+
+  protected continueWithReservation(): void {
+    const eventItem = this.eventItem();
+    if (eventItem)
+      this.continueBooking.run(this.performanceId(), eventItem, 'seatplan.toast.notickets');
+  }
+
+  private leave(): void {
+    void this.routerService.goBack(this.routerOutlet, this.eventAddress());
+  }
+
+  private read<T>(select: () => (state: RootState) => T) {
+    return computed(() => this.store.selectSignal(select())());
+  }
+}

@@ -1,0 +1,75 @@
+import { CurrencyPipe } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SeatReservationLabelsComponent } from '../../cart/seat-labels/seat-reservation-labels.component';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { Id } from '../../store/model/key';
+import { SpecialSeatType } from '../../store/model/seat.enums';
+import { PricesSelectors } from '../../store/selectors/prices.selectors';
+import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
+import { RootState } from '../../store/state/root.state';
+
+/** Says what is special about a seat before it is taken. */
+@Component({
+  selector: 'nv-special-seat-popover',
+  templateUrl: './special-seat-popover.component.html',
+  styleUrl: './special-seat-popover.component.scss',
+  imports: [
+    CurrencyPipe,
+    IonButton,
+    IonCheckbox,
+    IonRadio,
+    IonRadioGroup,
+    SeatReservationLabelsComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SpecialSeatPopoverComponent {
+  readonly seatId = input.required<Id>();
+  readonly performanceId = input.required<Id>();
+  readonly specialSeatType = input.required<SpecialSeatType>();
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly SpecialSeatType = SpecialSeatType;
+  protected readonly radioMode = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.mode?.radioMode;
+  protected readonly acceptSpecialSeatType = signal(false);
+  protected readonly selectSpecialSeatType = signal(SpecialSeatType.Wheelchair);
+  protected readonly isChoice = computed(
+    () => this.specialSeatType() === SpecialSeatType.WheelchairOrCompanion,
+  );
+  protected readonly seat = computed(() =>
+    this.store.selectSignal(SeatplanSelectors.selectSeat(this.seatId()))(),
+  );
+  protected readonly price = computed(() => {
+    const select = PricesSelectors.selectTicketPriceBySeatId(this.performanceId(), this.seatId());
+    const ticket = this.store.selectSignal(select)();
+    if (!ticket) return undefined;
+    const { price, fee = 0, feeInclusive, currency } = ticket;
+    return { total: feeInclusive ? price : price + fee, fee, currency };
+  });
+
+  protected select(): void {
+    void this.host
+      .closest('ion-popover')
+      ?.dismiss(
+        this.isChoice()
+          ? { selectSpecialSeatType: this.selectSpecialSeatType() }
+          : { acceptSpecialSeatType: true },
+      );
+  }
+}
