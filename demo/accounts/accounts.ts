@@ -19,9 +19,11 @@ export const DEMO_LOGIN = { email: 'exist@demo.test', password: 'Vorhang1' };
 /** One address at demo.test for each state of the login. */
 const STATES: Record<string, TokenStates> = {
   exist: TokenStates.USEREXIST,
+  member: TokenStates.USEREXIST,
   new: TokenStates.NEWUSER,
   newpw: TokenStates.NEWUSER_PASSWORD,
   token: TokenStates.TOKENUSER,
+  tokenpw: TokenStates.TOKENUSER,
   social: TokenStates.SOCIALNETWORKUSER,
   logout: TokenStates.LOGOUT,
 };
@@ -45,6 +47,15 @@ export function accountOf(email: string): Account {
   const account = accounts.get(key) ?? createAccount(key);
   accounts.set(key, account);
   return account;
+}
+
+/**
+ * The login sends a token user an e-mail. The owner of "tokenpw" reads it at once, and sets the
+ * demo password there.
+ */
+export function sendLoginMail(account: Account): void {
+  if (account.user.email?.startsWith('tokenpw'))
+    Object.assign(account, { state: TokenStates.USEREXIST, password: DEMO_LOGIN.password });
 }
 
 /** Nobody has registered with the address yet. */

@@ -15,7 +15,10 @@ import { membershipAddresses } from './memberships';
 import { messageAddresses } from './messages';
 import { orderAddresses } from './orders';
 import { profileAddresses } from './profile';
+import { reservationAddresses } from './reservations';
+import { seatplanAddresses } from './seatplan';
 import { sessionAddresses } from './session';
+import { wishAddresses } from './wishes';
 
 /** Everything the platform answers; each subject has its own table. */
 const addresses: Address[] = [
@@ -25,6 +28,9 @@ const addresses: Address[] = [
   ...linkAddresses,
   ...contentAddresses,
   ...eventAddresses,
+  ...wishAddresses,
+  ...seatplanAddresses,
+  ...reservationAddresses,
   ...orderAddresses,
   ...membershipAddresses,
   ...messageAddresses,

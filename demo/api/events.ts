@@ -1,36 +1,75 @@
 import { EventItem } from '../../src/store/model/event';
+import { Package } from '../../src/store/model/package';
+import { PackageType } from '../../src/store/model/package.enums';
 import { Address, ApiRequest } from '../contract';
+import { eventsOf, packagesWith } from '../season/packages';
+import { promotionTags } from '../season/promotions';
 import { season } from '../season/season';
 import { Failure } from './failure';
+import { withHeart } from './wishes';
 
 export const eventAddresses: Address[] = [
-  {
-    at: 'GET /events/{eventId}',
-    query: `
-      eventId performanceId? basic additional details performanceinfo recommendationImpact
+  ...[
+    `eventId performanceId? basic additional details performanceinfo recommendationImpact
       includeHiddenPromotions salesChannelKey`,
-    answer: findEvent,
-  },
-  {
-    at: 'GET /events/{eventId}',
+    // After a login in the middle of a booking.
+    'eventId performanceId performanceinfo salesChannelKey',
     // The platform spells it so.
-    query: 'includeBasicInfo includeAdditonalInfo salesChannelKey',
-    answer: findEvent,
+    'includeBasicInfo includeAdditonalInfo salesChannelKey',
+  ].map((query): Address => ({ at: 'GET /events/{eventId}', query, answer: showEvent })),
+  {
+    at: 'GET /events/{eventId}/package',
+    query: 'salesChannelKey',
+    answer: listPackages,
   },
   {
-    at: 'GET /performancealert/client',
-    type: 'performancealert',
-    query: 'salesChannelKey',
-    answer: () => [],
+    at: 'POST /promotion',
+    type: 'json',
+    body: 'performanceIds promotionIds',
+    answer: ({ body, language }: ApiRequest<{ performanceIds: string[] }>) =>
+      season[language].events.find(({ relevantPerformances = [] }) =>
+        relevantPerformances.some(({ id }) => body.performanceIds.includes(id)),
+      )?.performancePromotion,
+  },
+  {
+    at: 'GET /promotion/taglabels',
+    type: 'json',
+    query: 'showInFilter',
+    answer: ({ language }) => promotionTags(language),
+  },
+  {
+    at: 'GET /partners/{partnerId}/status',
+    // One of them always has trouble: see demo/season/booking-states.ts.
+    answer: ({ params }) => ({ status: params['partnerId'] === '99' ? 'WARNING' : 'OK' }),
   },
 ];
 
 /** The event with its coming performances; the selected one is the one asked for, or the next. */
-function findEvent({ params, query, language }: ApiRequest): EventItem {
-  const event = season[language].events.find(({ id }) => id === Number(params['eventId']));
-  if (!event) throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
+function showEvent(request: ApiRequest): EventItem {
+  const { params, query } = request;
+  const event = findEvent(Number(params['eventId']), request);
   const coming = event.relevantPerformances!.filter(({ date }) => Date.parse(date) > Date.now());
   const selectedPerformance =
     coming.find(({ id }) => id === query.get('performanceId')) ?? coming[0];
-  return { ...event, selectedPerformance, relevantPerformances: coming };
+  return { ...withHeart(event, request), selectedPerformance, relevantPerformances: coming };
 }
+
+function findEvent(eventId: number, { language }: ApiRequest): EventItem {
+  const event = season[language].events.find(({ id }) => id === eventId);
+  if (!event) throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
+  return event;
+}
+
+/** With the evenings of those that leave no choice. */
+function listPackages(request: ApiRequest): Package[] {
+  const packages = packagesWith(Number(request.params['eventId']), request.language);
+  return packages.map((pkg) =>
+    pkg.type === PackageType.FIX ? { ...pkg, events: listEvenings(pkg.id, request) } : pkg,
+  );
+}
+
+const listEvenings = (packageId: number, request: ApiRequest): EventItem[] =>
+  eventsOf(packageId).map((id) => {
+    const event = findEvent(id, request);
+    return { ...event, selectedPerformance: event.relevantPerformances![0] };
+  });

@@ -1,4 +1,5 @@
 import { TokenStates } from '../../src/store/model/account.enums';
+import { Customer, User } from '../../src/store/model/user';
 import { accountOf, createStranger } from '../accounts/accounts';
 import { Address, ApiRequest } from '../contract';
 import { Failure } from './failure';
@@ -9,6 +10,7 @@ export const profileAddresses: Address[] = [
     type: 'customer',
     answer: ({ session }) => session.user,
   },
+  { at: 'PUT /customer/profile', type: 'customer', body: 'salesChannelKey *', answer: saveProfile },
   {
     at: 'DELETE /customer/profile',
     answer: ({ session }) => {
@@ -44,3 +46,13 @@ export const profileAddresses: Address[] = [
       Object.assign(session.user.privacySettings!, body, { salesChannelKey: undefined }),
   },
 ];
+
+/** The app sends what has changed, and a password only when there is a new one. */
+function saveProfile({ body, session }: ApiRequest<Customer>): User {
+  const { password, ...changes } = body;
+  const account = accountOf(session.user.email!);
+  const isTaken = changes.email && accountOf(changes.email) !== account;
+  if (isTaken) throw new Failure(400, { errorStatusLabel: 'EMAIL_IN_USE' });
+  if (password) account.password = password;
+  return Object.assign(session.user, changes, { salesChannelKey: undefined });
+}

@@ -8,7 +8,7 @@ import {
   TokenUserRegistration,
 } from '../../src/store/model/session';
 import { User } from '../../src/store/model/user';
-import { Account, accountOf, createStranger, isNew } from '../accounts/accounts';
+import { Account, accountOf, createStranger, isNew, sendLoginMail } from '../accounts/accounts';
 import { openSession, Session } from '../accounts/sessions';
 import { Address, ApiRequest } from '../contract';
 import { regions } from '../season/regions';
@@ -32,10 +32,12 @@ export const sessionAddresses: Address[] = [
   {
     at: 'GET /user/checkusertype',
     query: 'email salesChannel',
-    answer: ({ query }) => ({
-      tokenState: accountOf(query.get('email')!).state,
-      clientToken: 'demo-client',
-    }),
+    answer: ({ query }) => {
+      const account = accountOf(query.get('email')!);
+      const { state: tokenState } = account;
+      sendLoginMail(account);
+      return { tokenState, clientToken: 'demo-client' };
+    },
   },
   {
     at: 'GET /user/currentuserstate',

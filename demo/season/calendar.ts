@@ -39,6 +39,10 @@ export function planHouse(house: House): Map<Production, string[]> {
   return plan;
 }
 
+/** How many days from today the next one is; none when it is today. */
+export const daysUntil = (weekday: Weekday): number =>
+  (WEEKDAYS.indexOf(weekday) - WEEKDAYS.indexOf(weekdayOf(0)) + 7) % 7;
+
 const weekdayOf = (day: number): Weekday => WEEKDAYS[new Date(today + day * DAY).getUTCDay()];
 
 /** When the production would begin on that day. */

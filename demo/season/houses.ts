@@ -1,3 +1,4 @@
+import { arenaAmGleis } from './houses/arena-am-gleis';
 import { buehneAmDeich } from './houses/buehne-am-deich';
 import { clubKolonnade } from './houses/club-kolonnade';
 import { fleetoper } from './houses/fleetoper';
@@ -25,4 +26,5 @@ export const houses: House[] = [
   buehneAmDeich,
   saalVierzehn,
   kajuete,
+  arenaAmGleis,
 ];

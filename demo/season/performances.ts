@@ -1,5 +1,7 @@
-import { SeatState } from '../../src/store/model/event.enums';
+import { SeatplanType, SeatState } from '../../src/store/model/event.enums';
 import { Performance } from '../../src/store/model/performance';
+import { quotasOf } from '../box-office/quotas';
+import { hallOf } from '../halls/halls';
 import { toDate } from './calendar';
 import { House, Production } from './programme';
 
@@ -17,7 +19,8 @@ export function toPerformances(
   dates: string[],
 ): Performance[] {
   const { id, parts, demand = 'usual', saleFrom = -40, isPremiere } = production;
-  const { prices } = { ...house, ...production };
+  const { prices, booking } = { ...house, ...production };
+  const quotas = quotasOf(booking, 'de');
   const sales = SALES[demand];
   return dates.map((date, index) => {
     const seatState = sales[index] ?? sales.at(-1);
@@ -30,16 +33,21 @@ export function toPerformances(
       nonQuotaSeatState: seatState,
       presalesStart: toDate(saleFrom, '10:00'),
       presalesEnd: date,
-      seatPlanActive: true,
+      seatPlanActive: booking !== 'freeSeating',
+      seatplanType: hallOf(house.id).isLayered ? SeatplanType.COMPLEX : SeatplanType.SIMPLE,
       packageOnlySale: false,
       lowestPrice: { price: Math.min(...prices), currency: 'EUR' },
-      quotas: [],
-      quotaSeatStates: [],
+      quotas,
+      quotaSeatStates: quotas.map(({ id: quotaId }) => ({ quotaId, seatState: ENOUGH })),
       promotions: [],
       promotionAlerts: [],
       requiredSubscriptionOptionRests: [],
       tags: [],
-      ...(isPremiere && index === 0 && { performanceCommentTag: 'Premiere' }),
+      ...(isPremiere &&
+        index === 0 && {
+          performanceCommentTag: 'Premiere',
+          performanceComment: 'Premiere',
+        }),
     };
   });
 }

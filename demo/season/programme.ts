@@ -22,8 +22,15 @@ export interface House {
   prices: number[];
   de: HouseTexts;
   en: HouseTexts;
+  booking?: Booking;
   productions: Production[];
 }
+
+/**
+ * Where seats are not simply picked one by one: none have numbers, strangers keep a free seat between
+ * them, or some seats are kept: for all under 30 and the friends of the house, or for friends alone.
+ */
+export type Booking = 'freeSeating' | 'blocks' | 'quotas' | 'friends';
 
 export interface HouseTexts {
   teaser: string;
@@ -48,6 +55,7 @@ export interface Production {
   /** Where they differ from those of the house. */
   starts?: House['starts'];
   prices?: number[];
+  booking?: Booking;
   de: ProductionTexts;
   en: ProductionTexts;
   /** Name, part or function, and the same in English where it reads differently. */

@@ -1,11 +1,14 @@
 import { EventItem } from '../../src/store/model/event';
+import { PlaylistType } from '../../src/store/model/event.enums';
 import { HostItem } from '../../src/store/model/host';
 import { Performance } from '../../src/store/model/performance';
 import { pictureOf } from '../pictures/pictures';
+import { withBookingState } from './booking-states';
 import { planHouse } from './calendar';
 import { houses } from './houses';
 import { overallState, sum, toPerformances } from './performances';
 import { House, Language, Production } from './programme';
+import { withPromotions } from './promotions';
 import { TAGS } from './tags';
 import { toDuration, toHtml, toTimeline } from './wording';
 
@@ -22,7 +25,14 @@ function buildSeason(language: Language): Season {
     hosts: houses.map((house) => toHost(house, language)),
     events: houses.flatMap((house) =>
       [...planHouse(house)].map(([production, dates]) =>
-        toEvent(house, production, toPerformances(house, production, dates), language),
+        withPromotions(
+          withBookingState(
+            toEvent(house, production, toPerformances(house, production, dates), language),
+            language,
+          ),
+          (production.prices ?? house.prices).length,
+          language,
+        ),
       ),
     ),
   };
@@ -61,7 +71,7 @@ function toEvent(
   performances: Performance[],
   language: Language,
 ): EventItem {
-  const { id, genre, tags = [], parts, age, cast } = production;
+  const { id, genre, tags = [], parts, age, cast, isPremiere } = production;
   const { title, subtitle, teaser, text, programme, press } = production[language];
   const picture = pictureOf(genre, id);
   return {
@@ -95,10 +105,24 @@ function toEvent(
       purchasable: true,
       purchasableEvents: [],
       linkedEvents: findRelated(house, production, language),
-      tags: [genre, ...tags].map((tag) => ({ id: TAGS[tag].id, label: TAGS[tag][language] })),
+      tags: [genre, ...tags].map((tag) => ({
+        id: TAGS[tag].id,
+        label: TAGS[tag][language],
+        color: '#f3f4f6',
+      })),
+      // Nobody has seen a premiere yet.
+      avgRating: isPremiere ? undefined : 3 + (id % 5) / 2,
+      ...(programme && {
+        playlistType: PlaylistType.URL,
+        playlistUrl: `https://www.lumetra.example/playlists/${id}`,
+        playlistExternalId: `${id}`,
+        playlistDescription: programme[0],
+      }),
     },
     eventDetails: {
-      images: [picture],
+      images: isPremiere
+        ? [picture, { ...pictureOf('house', house.id), copyright: house.name }]
+        : [picture],
       address: house.address,
       mapScreenshot: pictureOf('map', house.id),
       shortDescription: toHtml(teaser),

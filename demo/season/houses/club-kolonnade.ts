@@ -11,6 +11,7 @@ export const clubKolonnade: House = {
   email: 'hallo@club-kolonnade.example',
   starts: { Tue: '21:00', Wed: '21:00', Thu: '21:00', Fri: '21:00', Sat: '21:00', Sun: '19:00' },
   prices: [34, 24],
+  booking: 'freeSeating',
   de: {
     teaser: `Neunzig Plätze, ein Flügel und die niedrigste Decke der Stadt. Wer hier Trompete
       spielt, tut es mit Rücksicht.`,
@@ -185,6 +186,35 @@ export const clubKolonnade: House = {
       cast: [
         ['Lotte Seifarth', 'Schlagzeug und Würfel', 'Drums and dice'],
         ['Benno Achterkamp', 'Klavier', 'Piano'],
+      ],
+    },
+    {
+      id: 406,
+      genre: 'jazz',
+      from: 31,
+      on: ['Fri', 'Sat'],
+      evenings: 6,
+      parts: [50, 25, 50],
+      de: {
+        title: 'Orgelpunkt Mitternacht',
+        subtitle: 'Hammondorgel, Schlagzeug, Ventilator',
+        teaser: `Benno Achterkamp hat eine Orgel von 140 Kilo in den zweiten Stock tragen lassen. Sie
+          bleibt jetzt, und er spielt, bis jemand sie wieder hinunterträgt.`,
+        text: `Der Ventilator steht auf der Besetzungsliste, weil ohne ihn nach zwanzig Minuten die
+          Röhren streiken. Er hat einen Solo-Einsatz in der Ballade. Wer im Parterre wohnt, kommt
+          umsonst hinein.`,
+      },
+      en: {
+        title: 'Pedal Point Midnight',
+        subtitle: 'Hammond organ, drums, fan',
+        teaser: `Benno Achterkamp had an organ of 140 kilos carried up to the second floor. It stays
+          now, and he will play until somebody carries it down again.`,
+        text: `The fan is listed in the line-up because the valves go on strike after twenty minutes
+          without it. It has a solo in the ballad. If you live on the ground floor, you get in free.`,
+      },
+      cast: [
+        ['Benno Achterkamp', 'Hammondorgel', 'Hammond organ'],
+        ['Lotte Seifarth', 'Schlagzeug', 'Drums'],
       ],
     },
   ],

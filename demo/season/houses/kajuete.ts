@@ -142,5 +142,37 @@ export const kajuete: House = {
         ['Noemi Tarnowitz', 'Gitarre', 'Guitar'],
       ],
     },
+    {
+      id: 1205,
+      genre: 'family',
+      from: 20,
+      on: ['Sat', 'Sun'],
+      evenings: 7,
+      isPremiere: true,
+      parts: [55],
+      age: 5,
+      de: {
+        title: 'Frau Butt und die siebte Welle',
+        subtitle: 'Musiktheater mit nassen Füßen',
+        teaser: `Jede siebte Welle ist die größte, das weiß am Hafen jedes Kind. Nur die siebte Welle
+          weiß es nicht und hat furchtbar Lampenfieber.`,
+        text: `Frau Butt, eine flache Dame mit tiefer Stimme, bringt ihr das Brausen bei. Gesungen
+          wird im Rhythmus des Schiffs, das zum Glück meistens mitmacht. Gummistiefel sind erlaubt
+          und ab Reihe drei überflüssig.`,
+      },
+      en: {
+        title: 'Mrs Flounder and the Seventh Wave',
+        subtitle: 'Music theatre with wet feet',
+        teaser: `Every seventh wave is the biggest, as any child at the harbour knows. Only the
+          seventh wave does not, and has terrible stage fright.`,
+        text: `Mrs Flounder, a flat lady with a deep voice, teaches it how to roar. They sing in time
+          with the ship, which luckily tends to join in. Wellingtons are welcome, and unnecessary
+          from row three on.`,
+      },
+      cast: [
+        ['Yara Lohmeyer-Santos', 'Die siebte Welle', 'The seventh wave'],
+        ['Noemi Tarnowitz', 'Frau Butt, Gitarre', 'Mrs Flounder, guitar'],
+      ],
+    },
   ],
 };

@@ -189,5 +189,34 @@ export const kleineBuehne: House = {
       },
       cast: [['Momo Eberhart', 'Verkauf', 'Sales']],
     },
+    {
+      id: 606,
+      genre: 'cabaret',
+      tags: ['signed'],
+      from: 27,
+      on: ['Tue', 'Thu'],
+      evenings: 6,
+      parts: [45, 20, 40],
+      age: 12,
+      de: {
+        title: 'Bitte nicht klatschen',
+        subtitle: 'Ein leiser Abend mit Tessa Wunderle',
+        teaser: `Unter der Kleinen Bühne schläft seit Montag ein Igel. Tessa Wunderle spielt ihr
+          Programm trotzdem, nur flüsternd.`,
+        text: `Gelacht wird nach innen, gepfiffen gar nicht, und für den Applaus gibt es
+          Taschentücher zum Winken. Eine Dolmetscherin übersetzt in Gebärdensprache und hat an
+          diesem Abend eindeutig die lauteste Rolle.`,
+      },
+      en: {
+        title: 'Please Don’t Clap',
+        subtitle: 'A quiet evening with Tessa Wunderle',
+        teaser: `Since Monday a hedgehog has been asleep under the stage. Tessa Wunderle does her
+          show all the same, only whispering.`,
+        text: `You laugh inwardly, whistling is out, and for the applause there are handkerchiefs to
+          wave. An interpreter translates into sign language and clearly has the loudest part of
+          the evening.`,
+      },
+      cast: [['Tessa Wunderle', 'Flüstern', 'Whispering']],
+    },
   ],
 };

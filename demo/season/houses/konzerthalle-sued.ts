@@ -12,14 +12,14 @@ export const konzerthalleSued: House = {
   starts: { Tue: '19:00', Wed: '19:00', Thu: '19:00', Fri: '19:00', Sat: '19:00', Sun: '11:00' },
   prices: [72, 58, 44, 30, 15],
   de: {
-    teaser: `1.400 Plätze rund um das Orchester, keiner weiter als 28 Meter vom Dirigentenpult
+    teaser: `2.500 Plätze rund um das Orchester, keiner weiter als 28 Meter vom Dirigentenpult
       entfernt. Hier hört man auch, was nicht gespielt wird.`,
     text: `Der Saal steht auf Federn, weil unter ihm die Bahn fährt. Das Sinfonieorchester Süd ist
       hier zu Hause und probt donnerstags um zehn bei offenen Türen; der Eintritt kostet einen Euro
       und Stille.`,
   },
   en: {
-    teaser: `1,400 seats around the orchestra, none more than 28 metres from the podium. You can
+    teaser: `2,500 seats around the orchestra, none more than 28 metres from the podium. You can
       even hear what is not being played.`,
     text: `The hall rests on springs because trains run beneath it. It is home to the
       Sinfonieorchester Süd, which rehearses on Thursdays at ten with the doors open; admission is

@@ -157,5 +157,37 @@ export const saalVierzehn: House = {
         ['Mieke Torvaldsen', 'Choreografie', 'Choreography'],
       ],
     },
+    {
+      id: 1105,
+      genre: 'concert',
+      tags: ['firstEver'],
+      from: 26,
+      on: ['Fri', 'Sat'],
+      evenings: 4,
+      isPremiere: true,
+      parts: [70],
+      de: {
+        title: 'Nachruf auf ein Faxgerät',
+        subtitle: 'Kammermusik mit Papiereinzug',
+        teaser: `Vier Streicher nehmen Abschied von einem Kollegen, der dreißig Jahre lang den Ton
+          angegeben hat. Er spielt ein letztes Mal selbst.`,
+        text: `Rosalind Terhoeven hat die Noten so geschrieben, wie sie früher ankamen: Seite drei
+          fehlt, Seite vier ist schwarz. Das Publikum kann während des Konzerts ein Fax schicken.
+          Die Nummer steht auf dem Ticket, die Antwort im Programm.`,
+      },
+      en: {
+        title: 'Obituary for a Fax Machine',
+        subtitle: 'Chamber music with a paper feed',
+        teaser: `Four string players say goodbye to a colleague who set the tone for thirty years.
+          He plays one last time himself.`,
+        text: `Rosalind Terhoeven wrote the score the way it used to arrive: page three is missing,
+          page four is black. You may send a fax during the concert. The number is on your ticket,
+          the answer in the programme.`,
+      },
+      cast: [
+        ['Ensemble Achtern', 'Streichquartett', 'String quartet'],
+        ['Rosalind Terhoeven', 'Komposition', 'Composer'],
+      ],
+    },
   ],
 };

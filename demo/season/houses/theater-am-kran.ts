@@ -75,6 +75,7 @@ export const theaterAmKran: House = {
       evenings: 6,
       parts: [60, 20, 50],
       age: 12,
+      booking: 'friends',
       de: {
         title: 'Onkel Ferro verkauft das Meer',
         subtitle: 'Volksstück von Amalia Brückner-Tan',
@@ -189,6 +190,7 @@ export const theaterAmKran: House = {
       parts: [90],
       age: 16,
       prices: [32, 24, 14],
+      booking: 'quotas',
       de: {
         title: 'Die Frau, die mitschrieb',
         subtitle: 'Solo für Mirjam Sadowa',
@@ -265,6 +267,7 @@ export const theaterAmKran: House = {
       parts: [80],
       age: 12,
       prices: [22],
+      booking: 'blocks',
       de: {
         title: 'Hausordnung, Paragraf 9',
         subtitle: 'Eine Versammlung mit Abstimmung',

@@ -1,0 +1,186 @@
+import { ReservationError, SeatStatus } from '../../src/store/model/seat.enums';
+import {
+  ReceivedAlternative,
+  ReceivedReservation,
+  SeatReservation,
+  sumExecutedPrice,
+} from '../../src/store/model/reservation';
+import { findBestPlaces } from '../box-office/best-places';
+import { Evening, eveningOf, heldBy, hold, statusesFor } from '../box-office/evenings';
+import { categoryOf, toCategoryId, toPriceGroups } from '../box-office/prices';
+import { toPaymentInfo } from '../box-office/payment-info';
+import { isInContingent } from '../box-office/quotas';
+import { Address, ApiRequest } from '../contract';
+import { Place } from '../halls/hall';
+import { Failure } from './failure';
+import { findEvening } from './seatplan';
+
+const AT = '/v2/reservation/performance';
+const type = 'performancereservation';
+const body = 'selected alternatives previous? uuid requiredSubscriptionOptions?';
+
+type Request = ApiRequest<ReceivedReservation>;
+
+export const reservationAddresses: Address[] = [
+  {
+    at: `GET ${AT}/{performanceId}`,
+    type,
+    query: 'salesChannelKey quotaId? bestSeat?',
+    answer: findReservation,
+  },
+  { at: `POST ${AT}/simulateprice`, type, body, answer: simulate },
+  { at: `POST ${AT}/reserve`, type, body, answer: reserve },
+  {
+    at: `GET ${AT}/{performanceId}/isbookable`,
+    type,
+    query: 'salesChannelKey',
+    answer: checkBookable,
+  },
+  { at: `GET ${AT}/simple/{performanceId}`, type, query: 'salesChannelKey', answer: checkBookable },
+];
+
+/** What the visitor holds, or an empty selection. */
+function findReservation(request: Request): ReceivedReservation {
+  const evening = findEvening(request);
+  const quotaId = Number(request.query.get('quotaId')) || undefined;
+  const hasPlan = request.query.get('bestSeat') !== 'true';
+  const held = heldBy(evening, request.session)?.selected;
+  return {
+    selected: held?.quotaId === quotaId && held ? held : openSelection(evening, hasPlan, quotaId),
+    alternatives: [],
+  };
+}
+
+const openSelection = (
+  { performance, eventId, booking }: Evening,
+  hasPlan: boolean,
+  quotaId?: number,
+): ReceivedAlternative => ({
+  performanceId: Number(performance.id),
+  eventId,
+  quotaId,
+  seatReservations: [],
+  executedPriceBrutto: 0,
+  currency: 'EUR',
+  freeSeating: booking === 'freeSeating',
+  needsConfiguration: false,
+  errors: [],
+  applicabilityFailReasons: [],
+  requiredPromotions: [],
+  // Without a plan nobody looks for a gap.
+  ...(booking === 'blocks' &&
+    hasPlan && {
+      seatGapConfiguration: { userDecidesTicketAmount: true, seatSelectionValidation: 'EAST_WEST' },
+    }),
+});
+
+function simulate(request: Request): ReceivedReservation {
+  const { evening, selected } = readSelection(request);
+  findPlaces(evening, selected, request);
+  return { ...request.body, selected: price(evening, selected, request) };
+}
+
+function reserve(request: Request): ReceivedReservation {
+  const { evening, selected } = readSelection(request);
+  const seats = [...(selected.seatReservations ?? [])];
+  const places = findPlaces(evening, selected, request);
+  if (places.length < seats.length)
+    return {
+      ...request.body,
+      selected: { ...selected, errors: [ReservationError.NOTENOUGHSEATS] },
+    };
+  const seated = selected.freeSeating
+    ? selected
+    : { ...selected, seatReservations: seats.map((seat, index) => sit(seat, places[index])) };
+  const priced = price(evening, seated, request);
+  hold(evening, request.session, places, priced);
+  return { ...request.body, selected: priced };
+}
+
+function readSelection({ body: { selected = {} } }: Request) {
+  const evening = eveningOf(String(selected.performanceId));
+  if (!evening) throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
+  return { evening, selected };
+}
+
+/** One place for each seat, in their order: the one on the plan, or the best that is left. */
+function findPlaces(
+  evening: Evening,
+  selected: ReceivedAlternative,
+  { session }: Request,
+): Place[] {
+  const statusOf = statusesFor(evening, session);
+  const seats = [...(selected.seatReservations ?? [])];
+  const chosen = seats.map((seat) => evening.hall.places.find((place) => isAt(place, seat)));
+  if (chosen.some((place) => place && statusOf(place.id) === SeatStatus.OCCUPIED))
+    throw new Failure(400, { errorStatusLabel: 'SEATNOTAVAILABLE' });
+  const open = new Map<number, Place[]>();
+  for (const categoryId of new Set(seats.map((seat) => seat.ticketCategoryId!))) {
+    const places = evening.hall.places.filter(
+      (place) =>
+        !chosen.includes(place) &&
+        isInContingent(evening.booking, place, Number(selected.quotaId ?? 0)) &&
+        toCategoryId(categoryOf(place, evening.prices)) === categoryId,
+    );
+    const count = seats.filter(
+      (seat, index) => !chosen[index] && seat.ticketCategoryId === categoryId,
+    ).length;
+    open.set(categoryId, findBestPlaces(places, statusOf, count));
+  }
+  return seats.flatMap(
+    (seat, index) => chosen[index] ?? open.get(seat.ticketCategoryId!)?.shift() ?? [],
+  );
+}
+
+/** A best-seat ticket keeps its running number, so its place is known by what is written on it. */
+const isAt = (place: Place, { externalId, sectorName, row, number }: SeatReservation): boolean =>
+  place.id === externalId ||
+  (place.sector === sectorName && place.row === row && `${place.seat}` === number);
+
+const sit = (seat: SeatReservation, { sectorId, sector, row, seat: number }: Place) => ({
+  ...seat,
+  sectorId,
+  sectorName: sector,
+  row,
+  number: `${number}`,
+});
+
+function price(
+  { prices }: Evening,
+  selected: ReceivedAlternative,
+  { language }: Request,
+): ReceivedAlternative {
+  const groups = toPriceGroups(prices, language, Number(selected.quotaId));
+  const seatReservations = [...(selected.seatReservations ?? [])].map((seat): SeatReservation => {
+    const group = groups.find(({ id }) => id === seat.priceRuleGroupId) ?? groups[0];
+    const [ticket, full] = [group, groups[0]].map(({ ticketPrices }) =>
+      ticketPrices.find(({ ticketCategoryId }) => ticketCategoryId === seat.ticketCategoryId)!,
+    );
+    return {
+      ...seat,
+      ticketCategoryName: ticket.ticketCategory,
+      executedPriceBrutto: ticket.price,
+      defaultPriceBrutto: full.price,
+      fee: ticket.fee,
+      feeInclusive: true,
+      currency: 'EUR',
+      priceRuleGroupLabel: group === groups[0] ? undefined : group.groupName,
+      applicabilityFailReasons: [],
+    };
+  });
+  return {
+    ...selected,
+    seatReservations,
+    executedPriceBrutto: sumExecutedPrice(seatReservations),
+    currency: 'EUR',
+    errors: [],
+    applicabilityFailReasons: [],
+  };
+}
+
+function checkBookable(request: Request) {
+  const evening = findEvening(request);
+  const held = heldBy(evening, request.session);
+  if (!held) throw new Failure(400, { errorStatusLabel: 'SEATNOTAVAILABLE' });
+  return toPaymentInfo(evening, held.selected, request.language);
+}

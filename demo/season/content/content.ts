@@ -1,0 +1,87 @@
+import {
+  ActionType,
+  InAppComponentType,
+  InterstitialType,
+} from '../../../src/store/model/content.enums';
+import { AppearanceInApp, QueryItem } from '../../../src/store/model/query-item';
+import { Language } from '../programme';
+import { regions } from '../regions';
+import { genres, moods, premieres, stages } from './cards';
+import { Entry, events, Place, venues } from './entry';
+import { CARDS, home } from './home';
+
+const community = ({ region, language }: Place): Entry[] => [
+  {
+    card: InterstitialType.QueryItemSalutation,
+    title: {
+      de: 'Hallo $firstName, wer kommt mit?',
+      en: 'Hello $firstName, who is coming along?',
+    }[language],
+  },
+  { actionType: ActionType.InAppComponent, inAppComponentName: InAppComponentType.FriendList },
+  { actionType: ActionType.InAppComponent, inAppComponentName: InAppComponentType.FavouriteEvents },
+  {
+    ...events({ regionIds: [region.id], eventIds: ['201,402,303,602', '901,1103,1202'] }),
+    title: { de: 'Darüber reden gerade alle', en: 'The talk of the town' }[language],
+  },
+];
+
+const hostsTab = (place: Place): Entry[] => [
+  {
+    ...venues(place),
+    title: { de: 'Häuser in', en: 'Houses in' }[place.language] + ` ${place.region.label}`,
+  },
+];
+
+/** What stands on the tabs of the app, and the cards that open from there. */
+const groups: Record<number, (place: Place) => Entry[]> = {
+  11: home,
+  12: hostsTab,
+  38: community,
+  [CARDS.premieres]: premieres,
+  [CARDS.genres]: genres,
+  [CARDS.stages]: stages,
+  [CARDS.moods]: moods,
+};
+
+export function findGroup(groupId: number, regionId: number, language: Language): QueryItem[] {
+  const region = regions.find(({ id }) => id === regionId);
+  if (!region || !groups[groupId]) return [];
+  return groups[groupId]({ region, language }).map((entry, index, { length }) =>
+    toQueryItem(entry, regionId * 10_000 + groupId * 100 + index, length - index),
+  );
+}
+
+/** The id says where the item stands: 1_11_03 is the fourth of Berlin's home tab. */
+export const findItem = (id: number, language: Language): QueryItem | undefined =>
+  findGroup(Math.floor(id / 100) % 100, Math.floor(id / 10_000), language).find(
+    (item) => item.id === id,
+  );
+
+function toQueryItem(
+  { card, description, button, text, picture, queryUri, queryData, ...entry }: Entry,
+  id: number,
+  priority: number,
+): QueryItem {
+  const appearance: AppearanceInApp = {
+    interstitialType: card,
+    interstitialTitle: entry.title,
+    interstitialSubtitle: entry.subtitle,
+    interstitialDescription: description,
+    interstitialCtaButtonLabel: button,
+    textContent: text,
+    showImageOnDetailPage: text && picture ? true : undefined,
+  };
+  return {
+    id,
+    uri: '/queryitem/client',
+    priority,
+    actionType: ActionType.NoAction,
+    ...entry,
+    queryUri,
+    // The app keeps an event list under the id that its query carries.
+    queryData: queryUri === '/events' ? { queryItemId: id, ...queryData } : queryData,
+    ...(picture && { images: [picture.src], mainImage: picture }),
+    ...(card && { appearanceInAppJson: JSON.stringify(appearance) }),
+  };
+}
