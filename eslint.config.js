@@ -98,8 +98,11 @@ export default defineConfig([
     },
   },
   { files: ['src/*.ts'], rules: { 'boundaries/no-unknown-files': 'off' } },
-  // Tests put the whole store together.
-  { files: ['src/**/*.spec.ts'], rules: { 'boundaries/dependencies': 'off' } },
+  // Tests put the whole store together, under the configuration of a real edition.
+  {
+    files: ['src/**/*.spec.ts'],
+    rules: { 'boundaries/dependencies': 'off', 'boundaries/no-unknown-dependencies': 'off' },
+  },
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],

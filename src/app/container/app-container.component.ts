@@ -1,36 +1,19 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { IonTabs } from '@ionic/angular/ion-tabs';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import {
-  calendar,
-  calendarOutline,
-  heart,
-  heartOutline,
-  home,
-  homeOutline,
-  map,
-  mapOutline,
-  people,
-  peopleOutline,
-  person,
-  personOutline,
-  ticket,
-  ticketOutline,
-} from 'ionicons/icons';
 import { RouterService } from '../../core/navigation/router.service';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { TabsComponent } from './tabs.component';
 
 /** The tabs of the edition, and under each of them the screens that open in it. */
 @Component({
   selector: 'nv-app-container',
   templateUrl: './app-container.component.html',
   styleUrl: './app-container.component.scss',
-  imports: [IonIcon, IonLabel, IonTabBar, IonTabButton, IonTabs, TranslatePipe],
+  imports: [IonIcon, IonLabel, IonTabBar, IonTabButton, TabsComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppContainerComponent {
@@ -39,23 +22,13 @@ export class AppContainerComponent {
   protected readonly tabs = computed(() =>
     Object.values(this.saleschannelConfig().APP_CONFIG.tabs),
   );
+  /**
+   * All icons of the app are one file, which would grow the first load with every screen. Until it
+   * is there the tabs keep room for theirs.
+   */
+  protected readonly hasIcons = signal(false);
 
   constructor() {
-    addIcons({
-      calendar,
-      calendarOutline,
-      heart,
-      heartOutline,
-      home,
-      homeOutline,
-      map,
-      mapOutline,
-      people,
-      peopleOutline,
-      person,
-      personOutline,
-      ticket,
-      ticketOutline,
-    });
+    void import('./tab-icons').then(() => this.hasIcons.set(true));
   }
 }

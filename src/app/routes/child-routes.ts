@@ -1,4 +1,5 @@
 import { Route, Routes } from '@angular/router';
+import { withLogin } from '../../session/guard/auth.guard';
 import { editionScreen } from './edition-screen';
 import { plain, plainScreens } from './plain';
 import { subscriptionInfo } from './subscription-info';
@@ -8,22 +9,36 @@ export interface ChildOverrides {
   TicketDetailsPage?: Route;
 }
 
+const legalText = { loadComponent: () => import('../../content/legal/legal-text.component') };
+
+const eventPage = {
+  loadComponent: editionScreen(async () => {
+    const { components } = await import('../../event/page/components');
+    return components;
+  }),
+};
+
+const eventList = { loadComponent: () => import('../../discovery/events/event-list.page') };
+
 /** Screens that open inside every tab, so that the tab bar and the way back stay. */
 export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Routes => [
   { path: 'info-page/:queryItemId', ...plain },
-  { path: 'categories/:queryItemId', ...plain },
+  {
+    path: 'categories/:queryItemId',
+    loadComponent: () => import('../../content/categories/category-list.page'),
+  },
   { path: 'packages/:queryItemId', ...plain },
   { path: 'package/:id', ...plain },
-  { path: 'payment/info', ...plain },
-  { path: 'events/:queryItemId', ...plain },
-  { path: 'events', ...plain },
+  { path: 'payment/info', ...withLogin, ...plain },
+  { path: 'events/:queryItemId', ...eventList },
+  { path: 'events', ...eventList },
   {
     path: 'performances',
     children: [
       { path: ':eventId/ratingform', ...plain },
       { path: ':eventId/rating', ...plain },
-      { path: ':eventId/:performanceId', loadComponent: editionScreen(plainScreens) },
-      { path: ':eventId', loadComponent: editionScreen(plainScreens) },
+      { path: ':eventId/:performanceId', ...eventPage },
+      { path: ':eventId', ...eventPage },
     ],
   },
   { path: 'performancespackage/:packageId/:eventId/:performanceId', ...plain },
@@ -31,9 +46,10 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   { path: 'voucherpurchase/:queryItemId', redirectTo: 'voucherpurchase' },
   { path: 'voucherpurchase', ...plain },
   { path: 'voucherredeem/:queryItemId', redirectTo: 'voucherredeem' },
-  { path: 'voucherredeem', ...plain },
+  { path: 'voucherredeem', ...withLogin, ...plain },
   {
     path: 'order-overview',
+    ...withLogin,
     children: [
       { path: '', pathMatch: 'full', ...plain },
       {
@@ -42,10 +58,10 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
       },
     ],
   },
-  TicketDetailsPage ?? { path: 'ticket-details/:orderItemId', ...plain },
+  TicketDetailsPage ?? { path: 'ticket-details/:orderItemId', ...withLogin, ...plain },
   { path: 'referral/:queryItemId', redirectTo: 'referral' },
-  { path: 'referral', ...plain },
-  { path: 'profile', ...plain },
+  { path: 'referral', ...withLogin, ...plain },
+  { path: 'profile', ...withLogin, ...plain },
   // Where the old address host/5/events arrives.
   { path: 'host/:hostId/events', redirectTo: 'host/:hostId' },
   { path: 'host/:hostId', ...plain },
@@ -62,9 +78,9 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   },
   { path: 'search', ...plain },
   { path: 'subscription-info', children: subscriptionInfo },
-  { path: 'subscription-sign-up/:subscriptionId', ...plain },
-  { path: 'subscription-sign-up-landing/:subscriptionId', ...plain },
-  { path: 'subscription-options', ...plain },
+  { path: 'subscription-sign-up/:subscriptionId', ...withLogin, ...plain },
+  { path: 'subscription-sign-up-landing/:subscriptionId', ...withLogin, ...plain },
+  { path: 'subscription-options', ...withLogin, ...plain },
   { path: 'friend/:id', ...plain },
   { path: 'friend-wishlist/:id', ...plain },
   { path: 'video-page/:queryItemId', ...plain },
@@ -72,6 +88,6 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   { path: 'privacy-settings', ...plain },
   { path: 'calendar-list', ...plain },
   { path: 'faq', ...plain },
-  { path: 'gtc', ...plain, data: { legalTextType: 'TERMS_AND_CONDITIONS' } },
-  { path: 'privacy', ...plain, data: { legalTextType: 'PRIVACY_POLICY' } },
+  { path: 'gtc', ...legalText, data: { legalTextType: 'TERMS_AND_CONDITIONS' } },
+  { path: 'privacy', ...legalText, data: { legalTextType: 'PRIVACY_POLICY' } },
 ];

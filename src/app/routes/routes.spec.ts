@@ -1,7 +1,12 @@
+import { provideHttpClient } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Route, Router, Routes } from '@angular/router';
+import { provideStore } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { AuthGuard } from '../../session/guard/auth.guard';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { rootReducers } from '../../store/root/root.reducers';
 import { getChildRoutes } from './child-routes';
 import { editionScreen } from './edition-screen';
 import { getRoutes } from './routes';
@@ -10,9 +15,19 @@ import { getRoutes } from './routes';
 class Screen {}
 
 describe('addresses of the app', () => {
+  let isLoggedIn = true;
+  afterEach(() => (isLoggedIn = true));
+
   const open = async (address: string, routes: Routes = getRoutes()) => {
     TestBed.configureTestingModule({
-      providers: [provideRouter(routes), { provide: SALESCHANNEL_CONFIG, useValue: signal({}) }],
+      providers: [
+        provideRouter(routes),
+        provideHttpClient(),
+        provideStore(rootReducers),
+        provideTranslateService(),
+        { provide: AuthGuard, useValue: { canActivate: () => isLoggedIn } },
+        { provide: SALESCHANNEL_CONFIG, useValue: signal({}) },
+      ],
     });
     const router = TestBed.inject(Router);
     await router.navigateByUrl(address);
@@ -39,6 +54,36 @@ describe('addresses of the app', () => {
     ['/nowhere', '/app/home'],
   ])('%s opens %s', async (address, opened = address) => {
     expect((await open(address)).url).toBe(opened);
+  });
+
+  it('are closed to visitors where a user is at home', async () => {
+    isLoggedIn = false;
+    const router = await open('/app/home');
+    const inEveryTab = [
+      'payment/info',
+      'voucherredeem',
+      'order-overview',
+      'ticket-details/9',
+      'referral',
+      'profile',
+      'subscription-sign-up/4',
+      'subscription-sign-up-landing/4',
+      'subscription-options',
+    ];
+    const addresses = [
+      ...inEveryTab.map((address) => `/app/user/${address}`),
+      '/payment/checkout/5/6',
+      '/payment/checkout',
+      '/payment/info',
+      '/cart/5/6',
+      '/subscription-sign-up/4',
+      '/subscription-sign-up-landing/4',
+      '/subscription-options',
+      '/contribution-option/3',
+      '/package-reservation/2',
+    ];
+    for (const address of addresses)
+      expect([address, await router.navigateByUrl(address)]).toEqual([address, false]);
   });
 
   it('stays where it is when an address is unknown', async () => {

@@ -2,6 +2,7 @@ import { inject, Type } from '@angular/core';
 import { CanActivateFn, Route, Router, Routes } from '@angular/router';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { RouterService } from '../../core/navigation/router.service';
+import { withLogin } from '../../session/guard/auth.guard';
 import { AppContainerComponent } from '../container/app-container.component';
 import { ChildOverrides, getChildRoutes } from './child-routes';
 import { editionScreen } from './edition-screen';
@@ -50,11 +51,13 @@ export function getRoutes({
         tab('calendar', plainTab('menu.calendar')),
         tab('calendar-list-tab', plainTab('menu.calendar')),
         tab('my-events', plainTab('menu.my-events')),
-        tab('community', plainTab('menu.community')),
+        tab('community', {
+          loadComponent: () => import('../../content/community/community.page'),
+        }),
         tab('hosts', plainTab('menu.hosts')),
         tab('hosts-map', plainTab('menu.hosts')),
         tab('favourites', plainTab('menu.favourites')),
-        tab('user', plainTab('menu.profile')),
+        tab('user', { loadComponent: () => import('../../user/account/account.page') }),
         {
           path: 'order-overview',
           children: [
@@ -80,29 +83,30 @@ export function getRoutes({
     { path: 'finishedorder-subscription/:eventId', ...plain },
     {
       path: 'payment',
+      ...withLogin,
       children: [
-        { path: 'checkout/:eventId/:performanceId', loadComponent: editionScreen(plainScreens) },
+        {
+          path: 'checkout/:eventId/:performanceId',
+          loadComponent: editionScreen(() => import('../../cart/held-seats/held-seats.page')),
+        },
         { path: 'checkout', loadComponent: editionScreen(plainScreens) },
         { path: 'info', ...plain },
       ],
     },
     { path: 'qr-scanner', ...plain },
+    { path: 'reservation', loadChildren: () => import('../../seatplan/reservation.routes') },
     {
-      path: 'reservation',
-      children: [
-        { path: 'seatplan/:eventId/:performanceId', ...plain },
-        { path: 'bestseat/:eventId/:performanceId', ...plain },
-        { path: '', pathMatch: 'full', redirectTo: '/app/home' },
-      ],
+      path: 'cart/:eventId/:performanceId',
+      ...withLogin,
+      loadComponent: () => import('../../cart/held-seats/held-seats.page'),
     },
-    { path: 'cart/:eventId/:performanceId', ...plain },
-    { path: 'subscription-sign-up/:subscriptionId', ...plain },
+    { path: 'subscription-sign-up/:subscriptionId', ...withLogin, ...plain },
     { path: 'subscription-info', children: subscriptionInfo },
-    { path: 'subscription-sign-up-landing/:subscriptionId', ...plain },
-    { path: 'subscription-options', ...plain },
-    { path: 'contribution-option/:contributionOptionId', ...plain },
+    { path: 'subscription-sign-up-landing/:subscriptionId', ...withLogin, ...plain },
+    { path: 'subscription-options', ...withLogin, ...plain },
+    { path: 'contribution-option/:contributionOptionId', ...withLogin, ...plain },
     { path: 'referrallandingpage', ...plain },
-    { path: 'package-reservation/:id', ...plain },
+    { path: 'package-reservation/:id', ...withLogin, ...plain },
     ...additionalRootRoutes,
     { path: '**', canActivate: [stayOrStart], component: RouteNotFoundComponent },
   ];

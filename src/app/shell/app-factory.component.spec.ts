@@ -6,7 +6,7 @@ import { Platform } from '@ionic/angular/platform';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { map, Subscription, timer } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
 import { StorageService } from '../../core/storage/storage.service';
 import { BranchProvider } from '../../device/links/branch.provider';
@@ -46,7 +46,10 @@ describe('root shell', () => {
         provideIonicAngular({ animated: false }),
         provideStore(rootReducers),
         provideTranslateService(),
-        provideRouter([{ path: '**', children: [] }]),
+        provideRouter([
+          { path: 'slow', canActivate: [() => timer(20).pipe(map(() => true))], children: [] },
+          { path: '**', children: [] },
+        ]),
         {
           provide: SALESCHANNEL_CONFIG,
           useValue: signal({ SALESCHANNEL: 'lmapp', APP_CONFIG }),
@@ -75,9 +78,17 @@ describe('root shell', () => {
 
     await start();
 
-    expect(TestBed.inject(Router).url).toBe('/intro');
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/intro'));
     expect(actions.at(-1)).toBe(AuthActions.requestCookies.type);
     expect(document.body.dataset['saleschannel']).toBe('lmapp');
+  });
+
+  it('puts the onboarding on top of the first screen, not in its place', async () => {
+    APP_CONFIG.onboarding = [];
+    const firstScreen = TestBed.inject(Router).navigateByUrl('/slow');
+    await start();
+    expect(await firstScreen).toBe(true);
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/intro'));
   });
 
   it('skips an onboarding that the visitor has seen, and one that the edition has not', async () => {
@@ -135,7 +146,11 @@ describe('root shell', () => {
       await press();
       expect(pop).toHaveBeenCalledOnce();
 
-      await TestBed.inject(Router).navigateByUrl('/app/home');
+      pop.mockResolvedValue(false);
+      await TestBed.inject(Router).navigateByUrl('/app/calendar');
+      await press();
+      expect(TestBed.inject(Router).url).toBe('/app/home');
+      await TestBed.inject(Router).navigateByUrl('/app/home?from=link');
       await press();
       expect(app.calls).toEqual([]);
       await press();

@@ -5,11 +5,12 @@ import {
   EnvironmentInjector,
   inject,
 } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
+import { filter, firstValueFrom } from 'rxjs';
 import { StorageService } from '../../core/storage/storage.service';
 import { BranchProvider } from '../../device/links/branch.provider';
 import { APP_PLUGIN } from '../../device/plugins/app.plugin';
@@ -22,6 +23,7 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { NavigationActions } from '../../store/actions/navigation.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { INTRO_SHOWN } from '../../store/model/storage-keys';
+import { EarlyActions } from '../start/early-actions';
 import { BackButtonService } from './back-button.service';
 import { ConnectionService } from './connection.service';
 import { LinkTapService } from './link-tap.service';
@@ -52,6 +54,7 @@ export class AppFactoryComponent {
   private readonly injector = inject(EnvironmentInjector);
   /** They load beside the first screen, which needs none of them to be drawn. */
   private readonly effects = import('../start/effects');
+  private readonly earlyActions = inject(EarlyActions);
 
   constructor() {
     void this.initializeApp();
@@ -66,7 +69,10 @@ export class AppFactoryComponent {
   /** No step may keep the next one from running: without a session the app stays empty. */
   private async initializeApp(): Promise<void> {
     const steps = [
-      async () => (await this.effects).startEffects(this.injector),
+      async () => {
+        const { startEffects } = await this.effects;
+        this.earlyActions.handOver(() => startEffects(this.injector));
+      },
       () => this.platform.ready(),
       () => this.startServices(),
       () => this.fitDevice(),
@@ -103,7 +109,17 @@ export class AppFactoryComponent {
     const isDue =
       this.saleschannelConfig().APP_CONFIG.onboarding &&
       !(await this.storage.get(INTRO_SHOWN).catch(() => false));
-    if (isDue) await this.router.navigateByUrl('/intro');
-    else this.store.dispatch(NavigationActions.introFinished());
+    if (!isDue) return this.store.dispatch(NavigationActions.introFinished());
+    // The session comes first: a screen that needs a user waits for it.
+    void this.firstScreen().then(() => this.router.navigateByUrl('/intro'));
+  }
+
+  /** The onboarding lies on top of the first screen and must not take its place. */
+  private async firstScreen(): Promise<void> {
+    const ends = [NavigationEnd, NavigationCancel, NavigationError];
+    if (!this.router.currentNavigation()) return;
+    await firstValueFrom(
+      this.router.events.pipe(filter((event) => ends.some((end) => event instanceof end))),
+    );
   }
 }

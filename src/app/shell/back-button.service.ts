@@ -43,7 +43,11 @@ export class BackButtonService {
         // The next kind may still close.
       }
     }
-    if (this.router.url !== `/${INITIAL_HREF}`) return void (await this.navigation.pop());
+    if (this.router.url.split('?')[0] !== `/${INITIAL_HREF}`) {
+      // The first screen of a tab has none below it.
+      if (!(await this.navigation.pop())) await this.navigation.navigateBack(`/${INITIAL_HREF}`);
+      return;
+    }
     if (this.backButtonPressedOnceToExit) return this.app.exit();
     return this.showExitToast();
   }

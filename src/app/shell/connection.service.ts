@@ -29,7 +29,7 @@ export class ConnectionService {
 
   async check(): Promise<void> {
     this.connected = await this.network.isConnected().catch(() => true);
-    if (!this.connected) await this.toggleOfflineToast(true);
+    if (!this.connected) void this.toggleOfflineToast(true);
   }
 
   private change(isConnected: boolean): void {
@@ -54,9 +54,10 @@ export class ConnectionService {
       return;
     }
     if (this.offlineToast) return;
-    this.offlineToast = this.overlays.toast().then((toasts) =>
+    this.offlineToast = this.overlays.toast().then(async (toasts) =>
       toasts.create({
-        message: this.translate.instant('toast.offline'),
+        // When the app starts offline, the texts may still be on their way.
+        message: await this.translate.getAsync('toast.offline'),
         position: 'top',
         duration: 4000,
       }),

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { StorageService } from '../../core/storage/storage.service';
+import { Settings } from 'luxon';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { currentLocale } from '../../store/model/locale';
 import { StorageKeys } from '../../store/model/storage-keys';
@@ -48,6 +49,7 @@ describe('start of the app', () => {
     await TestBed.inject(AppInitializerService).init();
 
     expect(currentLocale()).toBe(locale);
+    await vi.waitFor(() => expect(Settings.defaultLocale).toBe(locale));
     expect(document.documentElement.lang).toBe(locale);
     expect(TestBed.inject(TranslateService).getCurrentLang()).toBe(locale.slice(0, 2));
   });

@@ -26,10 +26,12 @@ export class AppInitializerService {
   async init(): Promise<void> {
     this.store.dispatch(initAction(await this.storage.init()));
     const { DEFAULT_LANGUAGE } = this.saleschannelConfig().LANGUAGE;
-    this.translate.setFallbackLang(languageOf(DEFAULT_LANGUAGE));
     const locale = await this.findSupportedLocale();
-    this.translate.use(languageOf(locale));
-    setCurrentLocale(locale);
+    this.translate
+      .use(languageOf(locale))
+      // Earlier, it would show until the chosen language is there.
+      .subscribe(() => this.translate.setFallbackLang(languageOf(DEFAULT_LANGUAGE)));
+    void setCurrentLocale(locale);
     registerLocaleData(this.formatsOf(locale), locale);
     document.documentElement.lang = locale;
     void this.stripeProvider.loadStripe();

@@ -11,17 +11,22 @@ import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@a
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideStore } from '@ngrx/store';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
-import { provideTranslateService, TranslateLoader } from '@ngx-translate/core';
+import {
+  MissingTranslationHandler,
+  provideTranslateService,
+  TranslateLoader,
+} from '@ngx-translate/core';
 import { AppErrorHandler } from '../../core/errors/app-error-handler';
+import { LEGAL_TEXT } from '../../core/ports/legal-text';
 import { ORDER_STORAGE } from '../../core/ports/order-storage';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
 import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
+import { MissingText } from '../../core/texts/missing-text';
 import { TranslationLoader } from '../../core/texts/translation-loader';
 import { OrderProvider } from '../../orders/data/order.provider';
 import { SALESCHANNEL_CONFIG, SalesChannelConfig } from '../../store/model/config';
 import { currentLocale } from '../../store/model/locale';
 import { rootReducers } from '../../store/root/root.reducers';
-import { loadPlain } from '../routes/plain';
 import { getRoutes } from '../routes/routes';
 import { AppInitializerService } from './app-initializer.service';
 import { provideControls } from './controls';
@@ -54,8 +59,16 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
         provide: TranslateLoader,
         useFactory: () => new TranslationLoader(inject(HttpClient), config.APP_CONFIG.dictionaries),
       },
+      missingTranslationHandler: { provide: MissingTranslationHandler, useClass: MissingText },
     }),
     { provide: ORDER_STORAGE, useExisting: OrderProvider },
-    { provide: REGION_SELECTION, useValue: loadPlain },
+    {
+      provide: LEGAL_TEXT,
+      useValue: async () => (await import('../../content/legal/legal-text.component')).default,
+    },
+    {
+      provide: REGION_SELECTION,
+      useValue: async () => (await import('../../user/region/region-selection.component')).default,
+    },
   ],
 });

@@ -9,8 +9,12 @@ describe('configuration', () => {
     VERSION: '1.2.3',
   } as Environment;
   const files: Record<string, unknown> = {
-    'assets/config/config.lmapp.json': { AppName: 'Lumetra', ROLLBAR_KEY: 'key' },
-    'assets/config/config.lmapp-test.json': { ROLLBAR_KEY: '' },
+    'assets/config/config.lmapp.json': {
+      AppName: 'Lumetra',
+      ROLLBAR_KEY: 'key',
+      payment: { stripeKey: 'live', merchantName: 'Lumetra GmbH' },
+    },
+    'assets/config/config.lmapp-test.json': { ROLLBAR_KEY: '', payment: { stripeKey: 'test' } },
   };
 
   beforeEach(() =>
@@ -23,13 +27,18 @@ describe('configuration', () => {
       ...environment,
       AppName: 'Lumetra',
       ROLLBAR_KEY: 'key',
+      payment: { stripeKey: 'live', merchantName: 'Lumetra GmbH' },
       // "false" is a text, and a text is true.
       simulator: false,
     });
   });
 
-  it('reports nothing from a test build', async () => {
+  it('reports nothing from a test build, and takes no real money there', async () => {
     const config = await loadConfig({ ...environment, ENV: 'test' });
-    expect(config).toMatchObject({ AppName: 'Lumetra', ROLLBAR_KEY: '' });
+    expect(config).toMatchObject({
+      AppName: 'Lumetra',
+      ROLLBAR_KEY: '',
+      payment: { stripeKey: 'test', merchantName: 'Lumetra GmbH' },
+    });
   });
 });

@@ -11,11 +11,14 @@ export async function loadConfig(environment: Environment): Promise<SalesChannel
   const key = environment.SALESCHANNEL;
   const [edition, overlay] = await Promise.all([
     load<EditionConfig>(key),
-    environment.ENV === 'test' ? load<Partial<EditionConfig>>(`${key}-test`) : {},
+    environment.ENV === 'test'
+      ? load<Partial<EditionConfig>>(`${key}-test`)
+      : ({} as Partial<EditionConfig>),
   ]);
   return {
     ...edition,
     ...overlay,
+    payment: { ...edition.payment, ...overlay.payment },
     ...environment,
     simulator: environment.SIMULATOR === 'true',
   };

@@ -1,0 +1,49 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  contentChild,
+  QueryList,
+  viewChild,
+} from '@angular/core';
+import { IonTabs } from '@ionic/angular/common';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import type { IonTab } from '@ionic/angular/ion-tab';
+
+/**
+ * The tabs of the control kit, for screens that the router shows. The kit's own component can do
+ * without the router too, and for that it brings every control that any screen uses into the first
+ * load.
+ */
+@Component({
+  // Controls inside look for their tabs by this name.
+  selector: 'ion-tabs',
+  imports: [IonRouterOutlet],
+  template: `
+    <div class="tabs-inner" #tabsInner>
+      <ion-router-outlet
+        tabs="true"
+        (stackWillChange)="onStackWillChange($event)"
+        (stackDidChange)="onStackDidChange($event)"
+      />
+    </div>
+    <ng-content />
+  `,
+  styleUrl: './tabs.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TabsComponent extends IonTabs {
+  readonly tabs = new QueryList<IonTab>();
+  /** Bars that may move to the top: ours stays where it is. */
+  readonly tabBars = new QueryList<IonTabBar>();
+  private readonly shownOutlet = viewChild.required(IonRouterOutlet);
+  private readonly shownBar = contentChild(IonTabBar);
+
+  get outlet() {
+    return this.shownOutlet();
+  }
+
+  get tabBar() {
+    return this.shownBar();
+  }
+}

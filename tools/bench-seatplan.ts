@@ -1,0 +1,122 @@
+import { CDPSession, Page } from '@playwright/test';
+import { setTimeout as sleep } from 'node:timers/promises';
+
+/** An evening in the concert hall of 2,500 seats. */
+const PLAN = '/seatplan/701/70101?ionic:animated=false';
+const MIDDLE = { x: 195, y: 450 };
+
+/** Times that the page notes itself: the way to this process would count as well. */
+interface Notes {
+  drawn?: number;
+  frames: number[];
+  taps: number[];
+  marks: number[];
+}
+type Noting = Window & typeof globalThis & { notes: Notes };
+
+function takeNotes(): void {
+  const notes: Notes = { frames: [], taps: [], marks: [] };
+  (window as Noting).notes = notes;
+  addEventListener('touchend', ({ timeStamp }) => notes.taps.push(timeStamp), true);
+  new MutationObserver(() => {
+    if (document.querySelector('[id^="seat_"]')) notes.drawn ??= performance.now();
+    const marks = document.querySelectorAll('.minitickets').length;
+    while (notes.marks.length < marks) notes.marks.push(performance.now());
+  }).observe(document, { childList: true, subtree: true });
+  const noteFrame = (time: number) => {
+    notes.frames.push(time);
+    requestAnimationFrame(noteFrame);
+  };
+  requestAnimationFrame(noteFrame);
+}
+
+const readNotes = (page: Page): Promise<Notes> =>
+  page.evaluate(() => (window as unknown as Noting).notes);
+
+/** Milliseconds from one frame to the next while the visitor does something. */
+async function timeFrames(page: Page, gesture: () => Promise<unknown>): Promise<number> {
+  const before = (await readNotes(page)).frames.length;
+  await gesture();
+  const frames = (await readNotes(page)).frames.slice(before);
+  return (frames.at(-1)! - frames[0]) / (frames.length - 1);
+}
+
+/** A finger that goes around in a circle for two seconds. */
+async function drag(devtools: CDPSession): Promise<void> {
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', angle: number) =>
+    devtools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints:
+        type === 'touchEnd'
+          ? []
+          : [{ x: MIDDLE.x + 100 * Math.sin(angle), y: MIDDLE.y + 100 * Math.cos(angle) }],
+    });
+  const start = performance.now();
+  await touch('touchStart', 0);
+  for (let time = 0; time < 2000; time = performance.now() - start) {
+    void touch('touchMove', time / 250);
+    await sleep(8);
+  }
+  await touch('touchEnd', 0);
+}
+
+/** Three seats that a finger can reach. */
+const findSeats = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll('circle[id^="seat_"]')]
+      .map((seat) => {
+        const { x, y, width } = seat.getBoundingClientRect();
+        return { seat, x: x + width / 2, y: y + width / 2 };
+      })
+      .filter(({ seat, x, y }) => document.elementFromPoint(x, y) === seat)
+      .slice(0, 3)
+      .map(({ x, y }) => ({ x, y })),
+  );
+
+/** From the plan's answer to the first price: how the largest plan feels under a finger. */
+export async function measureSeatplan(page: Page): Promise<Record<string, number>> {
+  // The compiler's helper for names is not there in the page.
+  await page.addInitScript('globalThis.__name = (value) => value');
+  await page.addInitScript(takeNotes);
+  const devtools = await page.context().newCDPSession(page);
+  let requests = 0;
+  page.on('request', (request) => {
+    if (request.url().endsWith('/simulateprice')) requests++;
+  });
+
+  await page.goto(`http://127.0.0.1:${process.env['PORT']}${PLAN}`);
+  await page.locator('circle[id^="seat_"]').first().waitFor({ state: 'attached' });
+  await sleep(1500);
+  const answered = await page.evaluate(
+    () =>
+      (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).find(({ name }) =>
+        name.includes('/seatplan/new/'),
+      )!.responseEnd,
+  );
+  const { drawn = Infinity } = await readNotes(page);
+
+  const pinch = await timeFrames(page, () =>
+    devtools.send('Input.synthesizePinchGesture', {
+      ...MIDDLE,
+      scaleFactor: 4,
+      relativeSpeed: 300,
+      gestureSourceType: 'touch',
+    }),
+  );
+  const pan = await timeFrames(page, () => drag(devtools));
+  // A tap on a plan that still runs only stops it.
+  await sleep(1500);
+
+  const before = (await readNotes(page)).taps.length;
+  for (const { x, y } of await findSeats(page)) await page.touchscreen.tap(x, y);
+  await sleep(2500);
+  const { taps, marks } = await readNotes(page);
+  const waits = taps.slice(before).map((time, index) => marks[index] - time);
+  if (requests !== 1) throw new Error(`Three quick taps asked for ${requests} prices, not one`);
+  return {
+    'Seat plan of 2,500, answer to all seats (800 at most)': drawn - answered,
+    'Seat plan of 2,500, a frame while pinching (18 at most)': pinch,
+    'Seat plan of 2,500, a frame while panning (18 at most)': pan,
+    'Seat plan of 2,500, tap to mark (100 at most)': Math.max(...waits),
+  };
+}
