@@ -26,6 +26,24 @@ test.describe('in English', () => {
     await expect(page.getByRole('tab', { name: 'Discover' })).toBeVisible();
     await expect(page.locator('html')).toHaveAttribute('lang', 'en-GB');
   });
+
+  test('shows neither keys nor German while the texts are on their way', async ({ page }) => {
+    let deliver = () => undefined as void;
+    const delivery = new Promise<void>((resolve) => (deliver = resolve));
+    await page.route('**/i18n/en.json', async (route) => {
+      await delivery;
+      await route.continue();
+    });
+    // Offline as far as the app knows: its notice needs a text at once.
+    await page.addInitScript('Object.defineProperty(navigator, "onLine", { get: () => false })');
+    const session = page.waitForResponse((response) => sessionRequest(response.url()));
+    await open(page);
+    await session;
+    expect((await page.locator('ion-tab-button').allTextContents()).join('').trim()).toBe('');
+    deliver();
+    await expect(page.getByRole('tab', { name: 'Discover' })).toBeVisible();
+    await expect(page.getByText('No connection')).toBeVisible();
+  });
 });
 
 test('comes back with the session of the last visit', async ({ page }) => {
@@ -55,14 +73,14 @@ test('asks again after the platform was away', async ({ page, setMood }) => {
 });
 
 test('keeps a screen in its tab', async ({ page }) => {
-  await open(page, '/events/3');
-  await expect(page).toHaveURL(/\/app\/home\/events\/3/);
+  await open(page, '/faq');
+  await expect(page).toHaveURL(/\/app\/home\/faq/);
   await page.getByRole('tab', { name: 'Kalender' }).click();
   await expect(screenOf(page).locator('ion-title')).toHaveText('Kalender');
   await screenOf(page).getByRole('button', { name: 'Suchen' }).click();
   await expect(page).toHaveURL(/\/app\/calendar\/search/);
   await page.getByRole('tab', { name: 'Entdecken' }).click();
-  await expect(page).toHaveURL(/\/app\/home\/events\/3/);
+  await expect(page).toHaveURL(/\/app\/home\/faq/);
   await page.getByRole('tab', { name: 'Kalender' }).click();
   await expect(page).toHaveURL(/\/app\/calendar\/search/);
   await screenOf(page).getByRole('button', { name: 'Zurück' }).click();

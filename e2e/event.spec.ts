@@ -1,0 +1,81 @@
+import { bookingStates } from '../demo/season/booking-states';
+import { expect, open, screenOf, test } from './visit';
+
+test('leads from the home tab to the seats of a chosen evening', async ({ page }) => {
+  await open(page);
+  await screenOf(page).getByText('Die Mondfischer').tap();
+  const event = page.locator('nv-event-page');
+  await expect(event.getByRole('heading', { name: 'Die Mondfischer' })).toBeVisible();
+  await page.screenshot({ path: 'dist/shots/event.png' });
+
+  const dates = event.getByRole('group', { name: 'Nächste Termine' }).getByRole('button');
+  await dates.nth(1).tap();
+  await expect(dates.nth(1)).toHaveAttribute('aria-pressed', 'true');
+  await event.getByRole('button', { name: 'Tickets wählen' }).tap();
+  await expect(page).toHaveURL(/\/reservation\/seatplan\/102\/10202/);
+});
+
+test('reminds of free seats, after the login and with consent', async ({ page }) => {
+  await open(page, '/performances/103');
+  const event = page.locator('nv-event-page');
+  await event.getByText('Oper am Wall').last().scrollIntoViewIfNeeded();
+  await event.getByRole('button', { name: 'Ausverkauft – erinnere mich' }).tap();
+
+  const login = page.locator('nv-login');
+  await login.getByLabel('E-Mail').fill(`exist+reminder-${Date.now()}@demo.test`);
+  await login.getByRole('button', { name: 'Weiter' }).tap();
+  await login.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
+  await login.getByRole('button', { name: 'Anmelden' }).tap();
+
+  const consent = page.locator('nv-performance-alert-privacy-modal');
+  for (const name of ['Nutzungsdaten', 'E-Mail']) {
+    await consent.getByRole('switch', { name }).tap();
+    await expect(consent.getByRole('switch', { name })).toBeChecked();
+  }
+  await consent.getByRole('button', { name: 'Weiter' }).tap();
+  const choice = page.getByRole('alertdialog');
+  await expect(choice.getByRole('checkbox', { checked: true })).toHaveCount(1);
+  await choice.getByRole('button', { name: 'OK' }).tap();
+  await expect(event.getByRole('button', { name: 'Erinnerung ändern' })).toBeVisible();
+});
+
+/** What the button of an event says to a stranger. An event that is over has none. */
+const LABELS: Record<keyof ReturnType<typeof bookingStates>, string | RegExp | null> = {
+  bookable: 'Tickets wählen',
+  withoutSeatplan: 'Tickets wählen',
+  soldOut: 'Ausverkauft – erinnere mich',
+  // Moves on to the next evening.
+  soldOutThatDay: 'Tickets wählen',
+  saleEnded: 'Nicht buchbar – bitte Termin wählen',
+  cancelled: 'Nicht buchbar – bitte Termin wählen',
+  closed: 'Nicht buchbar – bitte Termin wählen',
+  over: null,
+  onSaleLater: /^Buchbar ab \d/,
+  onSaleSoon: /^Buchbar ab \d/,
+  onSaleForMembers: 'Exklusiver Vorverkauf',
+  onSaleForMembersLater: /^Exklusiver Vorverkauf\s*\d/,
+  forFriends: 'Anmelden',
+  forFirstNights: 'Anmelden',
+  forMembers: 'Anmelden',
+  soldElsewhere: 'Website öffnen',
+  soldElsewhereWithLabel: 'Zum Festival',
+  onlyInPackage: 'Tickets wählen',
+  alsoInPackage: 'Tickets wählen',
+  alsoInCombination: 'Tickets wählen',
+  onlyInCombination: 'Tickets wählen',
+  withPromotionAlert: 'Tickets wählen',
+  withTechnicalTrouble: 'Tickets wählen',
+};
+
+test('says on the button what comes next', async ({ page }) => {
+  test.slow();
+  for (const [name, state] of Object.entries(bookingStates('de'))) {
+    const date = 'performance' in state ? `/${state.performance}` : '';
+    await open(page, `/app/home/performances/${state.event}${date}`);
+    await expect(page.locator('nv-event-page h1'), name).toBeVisible();
+    const button = page.locator('nv-event-footer [buttonLabel]');
+    const label = LABELS[name as keyof typeof LABELS];
+    if (label) await expect.soft(button, name).toHaveText(label);
+    else await expect.soft(button, name).toHaveCount(0);
+  }
+});

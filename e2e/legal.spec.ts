@@ -1,0 +1,22 @@
+import { expect, open, screenOf, test } from './visit';
+
+test('shows the terms at their address, however late the app gets to work', async ({ page }) => {
+  await page.route('**/effects-*.js', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await route.continue();
+  });
+  await open(page, '/gtc');
+  const terms = screenOf(page);
+  await expect(terms.getByRole('progressbar')).toBeVisible();
+  await expect(
+    terms.getByRole('heading', { name: 'Allgemeine Geschäftsbedingungen' }),
+  ).toBeVisible();
+  await expect(terms.getByRole('progressbar')).toHaveCount(0);
+});
+
+test('says so when the privacy policy cannot be loaded', async ({ page, setMood }) => {
+  await setMood('/api/saleschannels:503');
+  await open(page, '/privacy');
+  await expect(screenOf(page).getByRole('alert')).toContainText('nicht erreichbar');
+  await expect(screenOf(page).getByRole('progressbar')).toHaveCount(0);
+});
