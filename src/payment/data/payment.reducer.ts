@@ -16,7 +16,11 @@ export const paymentReducer = createReducer(
     paymentInfo,
     selectedCreditCard: pickPreferredCreditCard(paymentInfo?.existingCreditCardInfos),
   })),
-  on(PaymentActions.isBookableError, (state) => ({ ...state, fetching: false })),
+  // Whoever has left the page waits for nothing.
+  on(PaymentActions.isBookableError, PerformanceReservationActions.reset, (state) => ({
+    ...state,
+    fetching: false,
+  })),
   on(PaymentActions.updatePaymentMethod, (state, { paymentMethod }) => ({
     ...state,
     paymentMethod,

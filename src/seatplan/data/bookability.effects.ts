@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { catchError, exhaustMap, map, mergeMap, of, switchMap } from 'rxjs';
+import { catchError, exhaustMap, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { PaymentService } from '../../payment/data/payment.service';
 import { CreditsActions } from '../../store/actions/credits.actions';
@@ -16,6 +16,7 @@ import { CustomerRequirementError } from '../../store/model/seat.enums';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { RootState } from '../../store/state/root.state';
+import { hasLeft$ } from './has-left';
 import { ReservationProvider } from './reservation.provider';
 
 /** Asks whether a cart can be paid, and leads to the checkout or to what is missing. */
@@ -39,6 +40,7 @@ export class BookabilityEffects {
             PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl, navigationOptions }),
           ),
           catchError((error: HttpErrorResponse) => of(toError(cart, error))),
+          takeUntil(hasLeft$(this.actions$, cart.performanceId)),
         );
       }),
     ),

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, map, of, switchMap, TimeoutError } from 'rxjs';
+import { catchError, map, of, switchMap } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { EventService } from '../../event/data/event.service';
@@ -14,6 +14,7 @@ import { SeatState } from '../../store/model/event.enums';
 import { Id } from '../../store/model/key';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
+import { closeWithPage } from './has-left';
 import { WhileSeatplanIsOpen } from './while-open';
 
 /** A plan that did not come: says so, and leads to another quota or back to the event. */
@@ -34,7 +35,7 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
           .pipe(
             catchError(() => of(this.findEvent(eventId))),
             switchMap(async (eventItem) => {
-              await this.explain(error);
+              await this.explain(performanceId, error);
               return eventItem;
             }),
             map((eventItem) =>
@@ -75,7 +76,7 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
     ),
   );
 
-  private async explain(error: unknown): Promise<void> {
+  private async explain(performanceId: Id, error: unknown): Promise<void> {
     const alerts = await this.overlays.alert();
     const alert = await alerts.create({
       header: this.translate.instant('seatplan.error.title'),
@@ -83,11 +84,13 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
       buttons: [{ text: 'Ok', role: 'cancel' }],
     });
     await alert.present();
+    closeWithPage(alert, this.actions$, performanceId);
     await alert.onDidDismiss();
   }
 
   private describe(error: unknown): string | undefined {
-    return error && !(error instanceof TimeoutError)
+    // Without a reason from the server it is unknown, whatever broke.
+    return isApiError(error)
       ? this.errorProvider.getErrorMessage(error, ErrorContext.SEATPLAN)
       : undefined;
   }

@@ -34,6 +34,7 @@ export class PromotionEffects {
       ofType(PromotionActions.fetch),
       mergeMap(({ performanceIds, promotionIds }) =>
         this.promotionProvider.fetchPromotions$({ performanceIds, promotionIds }).pipe(
+          filterNonNull(),
           map((performancePromotion) =>
             PromotionActions.fetchPerformancePromotionSuccess({ performancePromotion }),
           ),

@@ -18,6 +18,7 @@ import { PerformanceReservation } from '../../store/model/reservation';
 import { CustomerRequirementError } from '../../store/model/seat.enums';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { RootState } from '../../store/state/root.state';
+import { closeWithPage } from './has-left';
 
 /** What the visitor is told, or asked, while seats are reserved. */
 @Injectable()
@@ -105,12 +106,16 @@ export class ReservationAlertsEffects {
   private async askForAmount(performanceId: Id): Promise<number> {
     const select = CartSelectors.selectMaxTicketsInCartForPerformanceId(performanceId);
     const amounts = Array.from({ length: this.store.selectSignal(select)() ?? 0 }, (_, i) => i + 1);
+    // Who comes back to held seats has answered before.
+    const selectCurrent = CartSelectors.selectNumberOfTickets(performanceId);
+    const current = this.store.selectSignal(selectCurrent)() ?? 1;
     const alert = await this.alert({
       header: this.translate.instant('seatplan.persons.alert.header'),
       subHeader: this.translate.instant('seatplan.persons.alert.message'),
       inputs: amounts.map((number) => ({
         type: 'radio',
         value: number,
+        checked: number === current,
         label: this.translate.instant(
           `seatplan.persons.alert.radio-label.${number === 1 ? 'singular' : 'plural'}`,
           { number },
@@ -118,8 +123,9 @@ export class ReservationAlertsEffects {
       })),
       buttons: ['Ok'],
     });
+    closeWithPage(alert, this.actions$, performanceId);
     const { data } = await alert.onDidDismiss<{ values?: number }>();
-    return data?.values ?? 1;
+    return data?.values ?? current;
   }
 
   private async alert(options: AlertOptions): Promise<HTMLIonAlertElement> {

@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { Observable, of, Subject } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { LoginService } from '../../session/login/login.service';
@@ -15,6 +16,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { ReceivedAlternative, SeatReservation } from '../../store/model/reservation';
 import { rootReducers } from '../../store/root/root.reducers';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { RootState } from '../../store/state/root.state';
 import { ReservationHooksEffects } from '../hooks/reservation-hooks.effects';
@@ -37,15 +39,14 @@ describe('a reservation', () => {
   let server: HttpTestingController;
   let store: Store<RootState>;
   let actions: Action[];
-  const login = { loginWithModal: vi.fn() };
+  const login: { sheet$: Observable<boolean> } = { sheet$: of(true) };
   const loading = { present: vi.fn(), dismiss: vi.fn().mockResolvedValue(undefined) };
   const toast = vi.fn();
 
   beforeEach(async () => {
     vi.useFakeTimers();
-    for (const mock of [login.loginWithModal, loading.present, loading.dismiss, toast])
-      mock.mockClear();
-    login.loginWithModal.mockResolvedValue(true);
+    for (const mock of [loading.present, loading.dismiss, toast]) mock.mockClear();
+    login.sheet$ = of(true);
     const overlay = { present: () => Promise.resolve(), dismiss: () => Promise.resolve() };
     const toasts = { create: ({ message }: { message: string }) => (toast(message), overlay) };
     TestBed.configureTestingModule({
@@ -183,13 +184,38 @@ describe('a reservation', () => {
     ],
   ])('is not sent when %s', async (_, selected, logsIn) => {
     receive({ ...selected, seatReservations: [seat('A-1')] });
-    login.loginWithModal.mockResolvedValue(logsIn);
+    login.sheet$ = of(logsIn);
     const start = { performanceId: 9, eventItem: EVENT };
     store.dispatch(PerformanceReservationActions.continueWithReservationHooks(start));
     await later(3000);
     server.verify();
     expect(loading.present).not.toHaveBeenCalled();
     expect(loading.dismiss).toHaveBeenCalled();
+  });
+
+  it('is not sent for a visitor who left before the login', async () => {
+    receive({ seatReservations: [seat('A-1')] });
+    const sheet = new Subject<boolean>();
+    login.sheet$ = sheet;
+    const start = { performanceId: 9, eventItem: EVENT };
+    store.dispatch(PerformanceReservationActions.continueWithReservationHooks(start));
+    await later(0);
+    store.dispatch(PerformanceReservationActions.reset({ performanceId: '9' }));
+    sheet.next(true);
+    await later(3000);
+    server.verify();
+  });
+
+  it('leads nowhere when the visitor left before the answer', async () => {
+    receive({ seatReservations: [seat('A-1')] });
+    const start = { performanceId: 9, eventItem: EVENT };
+    store.dispatch(PerformanceReservationActions.continueWithReservationHooks(start));
+    await later(1500);
+    answerTo('reserve');
+    store.dispatch(PerformanceReservationActions.reset({ performanceId: '9' }));
+    const [check] = server.match(`${API}/9/isbookable?salesChannelKey=lmapp`);
+    expect(check.cancelled).toBe(true);
+    expect(store.selectSignal(PaymentSelectors.isFetching)()).toBe(false);
   });
 
   it('needs no promotion for a seat that stays empty', async () => {

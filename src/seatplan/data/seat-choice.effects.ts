@@ -16,6 +16,7 @@ import { SpecialSeatType } from '../../store/model/seat.enums';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { PackageReservationSelectors } from '../../store/selectors/package-reservation.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { closeWithPage } from './has-left';
 import { WhileSeatplanIsOpen } from './while-open';
 
 type SpecialTap = ReturnType<typeof SeatplanActions.confirmSpecialSeatType>;
@@ -108,6 +109,7 @@ export class SeatChoiceEffects extends WhileSeatplanIsOpen {
       mode: this.saleschannelConfig().APP_CONFIG.mode?.popoverMode,
     });
     await popover.present();
+    closeWithPage(popover, this.actions$, performanceId);
     const { data } = await popover.onWillDismiss<SpecialChoice>();
     return data ?? {};
   }

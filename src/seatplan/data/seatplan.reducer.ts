@@ -1,6 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { List, Map, OrderedMap } from 'immutable';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { isApiError } from '../../store/model/api-error';
 import { MAX_SECTORS } from '../../store/model/constants';
 import { Id, toKey } from '../../store/model/key';
 import { preprocessSeatplanSvg, Seat, Seatplan, SeatplanLevel } from '../../store/model/seatplan';
@@ -11,6 +12,7 @@ export const seatplanReducer = createReducer(
   on(SeatplanActions.fetch, (state, { queryData: { eventId, performanceId, quotaId } }) => ({
     ...state,
     fetching: true,
+    isFull: false,
     eventId,
     performanceId,
     quotaId,
@@ -20,6 +22,10 @@ export const seatplanReducer = createReducer(
   })),
   on(SeatplanActions.fetchSuccess, (state, { seatplan }) => ({ ...state, ...readPlan(seatplan) })),
   on(SeatplanActions.fetchError, (state) => ({ ...state, fetching: false })),
+  on(SeatplanActions.handleError, (state, { error }) => ({
+    ...state,
+    isFull: isApiError(error) && error.error.errorStatusLabel === 'SEATPLANFULL',
+  })),
   on(SeatplanActions.selectLevel, (state, { level }) => ({ ...state, selectedLevel: level })),
   on(SeatplanActions.updateSeats, (state, { seats }) => ({
     ...state,

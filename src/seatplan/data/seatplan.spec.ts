@@ -10,13 +10,14 @@ import { Overlays } from '../../core/overlay/overlays';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { SeatplanType } from '../../store/model/event.enums';
+import { SeatplanType, SeatState } from '../../store/model/event.enums';
 import { ReceivedAlternative } from '../../store/model/reservation';
 import { SeatStatus } from '../../store/model/seat.enums';
 import { Seat, Seatplan } from '../../store/model/seatplan';
 import { rootReducers } from '../../store/root/root.reducers';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
 import { RootState } from '../../store/state/root.state';
 import { DrawingEffects } from '../drawing/drawing.effects';
@@ -178,6 +179,20 @@ describe('a seat plan', () => {
     expect(types().at(-1)).toBe('[Seatplan] Cancel Seatplan');
   });
 
+  it('says that a quota is full, also when the event counts free seats in it', async () => {
+    const quotaSeatStates = [{ quotaId: 31, seatState: SeatState.LOW }];
+    store.dispatch(SeatplanActions.enableEffects());
+    store.dispatch(SeatplanActions.fetch({ queryData: { ...START, quotaId: 31 } }));
+    server
+      .expectOne((call) => call.url === `${API}/seatplan/new/9`)
+      .flush({ errorStatusLabel: 'SEATPLANFULL' }, { status: 400, statusText: 'Full' });
+    answer('/events/5', { ...EVENT, selectedPerformance: { id: '9', quotaSeatStates } });
+    await settle();
+    expect(types().at(-1)).toBe('[Quota] Fetch');
+    const select = QuotaSelectors.selectSoldOutHintSeatplan(5, '9');
+    expect(store.selectSignal(select)()).toBe(true);
+  });
+
   it('comes after all when a check of the quota changes nothing', async () => {
     store.dispatch(SeatplanActions.enableEffects());
     store.dispatch(SeatplanActions.fetch({ queryData: { ...START, quotaId: 31 } }));
@@ -197,6 +212,33 @@ describe('a seat plan', () => {
     expect(chosen()).toEqual(['A-1']);
     expect(document.querySelector('#seat_A-0')).toBeNull();
     expect(document.querySelector('#occupied_seat_A-0_1')).not.toBeNull();
+  });
+
+  it('shows who has which seat also on the next picture', async () => {
+    const { RESERVED } = SeatStatus;
+    await openPlan(toSeats(FREE, FREE));
+    for (const id of ['A-0', 'A-1']) tap(id);
+    await vi.advanceTimersByTimeAsync(1000);
+    refuseSeat(toSeats(OCCUPIED, RESERVED));
+    // The visitor's own mark lies on top of its seat.
+    expect(document.querySelector('#seat_A-1 ~ #miniticket_seat_A-1')).not.toBeNull();
+    document.querySelector('#zoomLayer')!.replaceChildren();
+    store.dispatch(SeatplanActions.setupSVG(START));
+    expect(document.querySelector('#seat_A-0')).toBeNull();
+    expect(document.querySelector('#seat_A-1')).not.toBeNull();
+  });
+
+  it('draws the open sectors again on the next picture', async () => {
+    const [sectorId, seats] = [1, toSeats(FREE)];
+    const seatplan = { ...toPlan([]), seatPlanType: SeatplanType.COMPLEX };
+    store.dispatch(SeatplanActions.enableEffects());
+    store.dispatch(SeatplanActions.fetchSuccess({ ...START, seatplan, timing: 0 }));
+    store.dispatch(SeatplanActions.fetchSector({ sectorId }));
+    store.dispatch(SeatplanActions.fetchSectorSuccess({ sectorId, seats }));
+    store.dispatch(SeatplanActions.showSector({ ...START, sectorId }));
+    document.querySelector('#zoomLayer')!.replaceChildren();
+    store.dispatch(SeatplanActions.setupSVG(START));
+    expect(document.querySelector('#seatGroup1 #seat_A-0')).not.toBeNull();
   });
 
   it('lets a party choose again, as many as before, when one of its seats is gone', async () => {

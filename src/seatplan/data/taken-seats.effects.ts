@@ -79,6 +79,14 @@ export class TakenSeatsEffects extends WhileSeatplanIsOpen {
     this.svgHelper.redrawSeatsAfterReservationError(seatplan, changed, (seat, event) =>
       this.store.dispatch(toSeatTap({ performanceId }, seat, event)),
     );
+    // Another level of the house and back: the plan is drawn from what the store holds.
+    return [
+      SeatplanActions.updateSeats({ seats: changed }),
+      ...this.giveUp(performanceId, changed),
+    ];
+  }
+
+  private giveUp(performanceId: Id, changed: Seat[]): Action[] {
     const gone = changed.filter(isGone);
     const selected = this.selectionOf(performanceId);
     if (!selected?.seatGapConfiguration)
@@ -88,10 +96,7 @@ export class TakenSeatsEffects extends WhileSeatplanIsOpen {
     // A block with a hole is no block: the next tap finds another one, among the seats that are left.
     const goneIds = gone.map(({ id }) => toKey(id));
     const isHit = selected.seatReservations.some(({ externalId }) => goneIds.includes(externalId));
-    return [
-      SeatplanActions.updateSeats({ seats: changed }),
-      ...(isHit ? [PerformanceReservationActions.removeAllSeats({ performanceId })] : []),
-    ];
+    return isHit ? [PerformanceReservationActions.removeAllSeats({ performanceId })] : [];
   }
 
   private selectionOf(performanceId: Id) {

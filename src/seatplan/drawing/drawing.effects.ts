@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { map, mergeMap, tap } from 'rxjs';
+import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
@@ -40,6 +41,7 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
             this.sectorService.loadSector({ ...query, sectorId: Number(sectorId) });
             this.zoomService.zoomToSector(sectorId, seatplanLevelOptions);
           });
+          this.drawSectors(query);
         } else {
           const seats = this.read(SeatplanSelectors.selectSeatsForLevel(levelId)).values();
           const options = this.read(SeatplanSelectors.selectDrawOptions);
@@ -94,10 +96,11 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
     ),
   );
 
+  /** The view asks for marks when it has drawn all else. A finger gets its answer before that. */
   readonly markOnSeatplan$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(SeatplanActions.markOnSeatplan),
+        ofType(SeatplanActions.markOnSeatplan, PerformanceReservationActions.addItem),
         tap(({ seatReservations }) =>
           this.svgHelper.selectSeats(
             seatReservations,
@@ -117,27 +120,11 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
     { dispatch: false },
   );
 
-  /** Seats of a sector are drawn once; later they are only shown and hidden. */
   readonly showSector$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(SeatplanActions.showSector),
-        tap((query) => {
-          for (const [sectorId, sector] of this.read(SeatplanSelectors.selectSectors)) {
-            if (!sector.visible) {
-              this.sectorService.hideSeats(sectorId);
-              continue;
-            }
-            if (!findFigure(`seatGroup${sectorId}`)) {
-              this.sectorService.removeLoadingIndicator(sectorId);
-              const group = createFigure('g', { id: `seatGroup${sectorId}` });
-              findZoomLayer()?.append(group);
-              const options = this.read(SeatplanSelectors.selectDrawOptions);
-              this.svgHelper.drawSeats(group, sector.seats.values(), options, this.onTap(query));
-            }
-            this.sectorService.showSeats(sectorId);
-          }
-        }),
+        tap((query) => this.drawSectors(query)),
       ),
     { dispatch: false },
   );
@@ -192,6 +179,26 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
       query,
       level,
     );
+  }
+
+  /** Seats of a sector are drawn once on each picture; later they are only shown and hidden. */
+  private drawSectors(query: PlanQuery): void {
+    const seats = this.read(SeatplanSelectors.selectSeats);
+    for (const [sectorId, sector] of this.read(SeatplanSelectors.selectSectors)) {
+      if (!sector.visible) {
+        this.sectorService.hideSeats(sectorId);
+        continue;
+      }
+      if (!findFigure(`seatGroup${sectorId}`)) {
+        this.sectorService.removeLoadingIndicator(sectorId);
+        const group = createFigure('g', { id: `seatGroup${sectorId}` });
+        findZoomLayer()?.append(group);
+        const options = this.read(SeatplanSelectors.selectDrawOptions);
+        const own = seats.filter((_, seatId) => sector.seats.has(seatId));
+        this.svgHelper.drawSeats(group, own.values(), options, this.onTap(query));
+      }
+      this.sectorService.showSeats(sectorId);
+    }
   }
 
   private onTap(query: PlanQuery): SeatTap {

@@ -47,7 +47,8 @@ export class Motion {
 
   rest(transform: ZoomTransform): void {
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.draw(transform), REST);
+    // A tap moves nothing.
+    if (this.frame) this.timer = setTimeout(() => this.draw(transform), REST);
   }
 
   private draw(transform: ZoomTransform): void {

@@ -14,6 +14,7 @@ export type DrawOptions = Pick<Seatplan, 'radius' | 'xOffset' | 'yOffset'>;
 export type SeatTap = (seat: Seat, event: Event) => void;
 
 const DIMMED = 0.4;
+const MARK = 'assets/images/seatplan/miniticket.png';
 
 /** Draws the seats on the server's picture of the hall, and marks the visitor's own. */
 @Injectable({ providedIn: 'root' })
@@ -21,6 +22,8 @@ export class SvgHelperService {
   private readonly seatplanProvider = inject(SeatplanProvider);
   private readonly translate = inject(TranslateService);
   private readonly appConfig = inject(SALESCHANNEL_CONFIG)().APP_CONFIG;
+  /** Kept, so that the first tap doesn't wait for it. */
+  private readonly mark = Object.assign(new Image(), { src: MARK });
 
   drawSeats(
     target: Element | null | undefined,
@@ -64,7 +67,7 @@ export class SvgHelperService {
       this.paint(seat.id, chosenColour);
     } else {
       this.addMark(seat, {
-        href: 'assets/images/seatplan/miniticket.png',
+        href: MARK,
         class: 'minitickets',
         ...squareAround(seat.posX + xOffset, seat.posY + yOffset, radius * 0.8333),
       });
@@ -108,6 +111,8 @@ export class SvgHelperService {
   /** Seats that have another status in a fresh answer. What somebody else took becomes a cross. */
   redrawSeatsAfterReservationError(plan: Seatplan, updatedSeats: Seat[], onClick: SeatTap): void {
     for (const seat of updatedSeats) {
+      // The visitor's own looks the same as a free one, and keeps its mark.
+      if (isOpen(seat) && findFigure(`seat_${seat.id}`)) continue;
       if (!isOpen(seat)) this.deselectSeat(seat);
       for (const id of [`seat_${seat.id}`, ...crossIds(seat.id)]) findFigure(id)?.remove();
       const isLayered = plan.seatPlanType === SeatplanType.COMPLEX;
@@ -157,7 +162,7 @@ export class SvgHelperService {
 
   private addMark({ id }: Seat, attributes: Record<string, string | number>): void {
     const markId = `miniticket_seat_${id}`;
-    findFigure(markId)?.remove();
+    if (findFigure(markId)) return;
     findZoomLayer()?.append(
       createFigure('image', { id: markId, 'pointer-events': 'none', ...attributes }),
     );

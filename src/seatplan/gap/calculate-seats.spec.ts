@@ -1,8 +1,8 @@
-import { SeatStatus } from '../../store/model/seat.enums';
+import { SeatStatus, SpecialSeatType } from '../../store/model/seat.enums';
 import { Seat } from '../../store/model/seatplan';
 import { calculateSeats } from './calculate-seats';
 
-/** "." is free, "x" is taken, "|" is an aisle. */
+/** "." is free, "w" is free for a wheelchair, "x" is taken, "|" is an aisle. */
 const toSeats = (row: string, name = '1'): Seat[] =>
   [...row].flatMap((place, index) =>
     place === '|'
@@ -15,6 +15,7 @@ const toSeats = (row: string, name = '1'): Seat[] =>
           row: name,
           sectorId: 1,
           status: place === 'x' ? SeatStatus.OCCUPIED : SeatStatus.FREE,
+          specialSeatType: place === 'w' ? SpecialSeatType.Wheelchair : undefined,
         },
   );
 
@@ -54,6 +55,9 @@ describe('seats with a distance', () => {
     ['EAST_WEST', '.....x', 1, 2, 'OO-..x'],
     ['EAST_WEST', 'x....', 2, 1, 'x-O-.'],
     ['EAST_WEST', 'x.x', 0, 1, 'notenoughspace'],
+    // Nobody gets a wheelchair space without being asked.
+    ['NONE', 'ww...', 2, 3, 'wwOOO'],
+    ['NONE', 'ww...', 1, 3, 'OOO..'],
   ])('%s: %s, tap on %i for %i', (rule, row, tapped, amount, expected) => {
     expect(draw(row, tapped, amount, rule)).toBe(expected);
   });

@@ -8,7 +8,8 @@ import { Seat } from '../../store/model/seatplan';
  * 2. On each side that the house names, EAST to the right and WEST to the left of the plan, the seat
  *    beside the party stays empty. It is held with the others and marked as a gap.
  * 3. Where a row or a block ends, nobody can sit, so no gap is needed.
- * 4. A seat that can't be had counts as a stranger's, whatever the reason.
+ * 4. A seat that can't be had counts as a stranger's, whatever the reason. So does a wheelchair space or
+ *    another special seat, unless the tapped one is of the same kind: nobody gets it without being asked.
  * 5. The tapped seat is the party's. Beside a stranger it becomes the gap, and the party sits next to it.
  * 6. When there is no room for all, the party gets as many seats as fit. Without room for one the
  *    answer is "notenoughspace".
@@ -42,7 +43,12 @@ export function calculateSeats(
   seatSelectionValidation: string,
 ): GapAnswer {
   const tapped = seats.find((seat) => seat.trueExternalId === trueExternalId);
-  const row = tapped && isFree(tapped) ? findNeighbours(tapped, seats) : [];
+  const neighbours = tapped && isFree(tapped) ? findNeighbours(tapped, seats) : [];
+  const row = neighbours.map((seat) =>
+    seat.specialSeatType && seat.specialSeatType !== tapped?.specialSeatType
+      ? { ...seat, status: SeatStatus.BLOCKED }
+      : seat,
+  );
   const at = row.findIndex((seat) => seat === tapped);
   const gaps = {
     west: seatSelectionValidation.includes('WEST') ? 1 : 0,

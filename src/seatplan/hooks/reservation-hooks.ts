@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { Actions } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, takeUntil } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { LoginService } from '../../session/login/login.service';
@@ -12,11 +14,13 @@ import { toKey } from '../../store/model/key';
 import { ReservationAlternative } from '../../store/model/reservation';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { RootState } from '../../store/state/root.state';
+import { closeWithPage, hasLeft$ } from '../data/has-left';
 import { lacksRequiredPromotion } from '../data/reservation-validator';
 
 /** What stands between the chosen seats and their reservation. */
 @Injectable({ providedIn: 'root' })
 export class ReservationHooks {
+  private readonly actions$ = inject(Actions);
   private readonly store = inject<Store<RootState>>(Store);
   private readonly loginService = inject(LoginService);
   private readonly loadingProvider = inject(LoadingProvider);
@@ -31,7 +35,7 @@ export class ReservationHooks {
     const isReady =
       this.hasRequiredPromotions(selected) &&
       (await this.isLoggedIn(selected)) &&
-      (await this.acceptsEntryRegulations(eventItem));
+      (await this.acceptsEntryRegulations(selected, eventItem));
     return isReady ? this.checkCustomerForm(selected) : undefined;
   }
 
@@ -60,7 +64,8 @@ export class ReservationHooks {
   private async isLoggedIn({ performanceId }: ReservationAlternative): Promise<boolean> {
     if (this.store.selectSignal(AuthSelectors.authenticated)()) return true;
     await this.loadingProvider.dismiss();
-    if (!(await this.loginService.loginWithModal())) return false;
+    const login$ = this.loginService.sheet$.pipe(takeUntil(hasLeft$(this.actions$, performanceId)));
+    if (!(await firstValueFrom(login$, { defaultValue: false }))) return false;
     // What was good for a stranger may cost a member less.
     this.store.dispatch(
       PerformanceReservationActions.clearPreviousReservation({
@@ -70,7 +75,10 @@ export class ReservationHooks {
     return true;
   }
 
-  private async acceptsEntryRegulations({ additionalEventInfo }: EventItem): Promise<boolean> {
+  private async acceptsEntryRegulations(
+    { performanceId }: ReservationAlternative,
+    { additionalEventInfo }: EventItem,
+  ): Promise<boolean> {
     const partnerInformation = additionalEventInfo?.partnerInformation;
     const { consentRequired, entryRegulationsText, entryRegulationsLink } =
       partnerInformation ?? {};
@@ -81,8 +89,10 @@ export class ReservationHooks {
     const modal = await modals.create({
       component: EntryRegulationsModalComponent,
       componentProps: { partnerInformation },
+      htmlAttributes: { 'aria-label': this.translate.instant('payment.entryRestrictions') },
     });
     await modal.present();
+    closeWithPage(modal, this.actions$, performanceId);
     const { data } = await modal.onWillDismiss<{ canContinue: boolean }>();
     return !!data?.canContinue;
   }

@@ -18,17 +18,17 @@ import { EventService } from '../../event/data/event.service';
 import { LoginService } from '../../session/login/login.service';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { AuthActions } from '../../store/actions/auth.actions';
-import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { isApiError } from '../../store/model/api-error';
-import { Id, toKey } from '../../store/model/key';
+import { Id } from '../../store/model/key';
 import { getUpdateSelectedQuota, Quota, QuotaAnswer } from '../../store/model/quota';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { RootState } from '../../store/state/root.state';
+import { hasLeft$ } from '../data/has-left';
 import { decide, findOwnQuotaId } from './eligibility';
 import { QuotaSelection } from './selection/quota-selection';
 
@@ -202,14 +202,8 @@ export class QuotaEffects {
     );
   }
 
-  /** Whoever has left the page must not meet its questions on another one. */
   private untilLeft<T>(performanceId: Id): MonoTypeOperatorFunction<T> {
-    return takeUntil(
-      this.actions$.pipe(
-        ofType(PerformanceReservationActions.reset),
-        filter((left) => toKey(left.performanceId ?? '') === toKey(performanceId)),
-      ),
-    );
+    return takeUntil(hasLeft$(this.actions$, performanceId));
   }
 
   private read<T>(select: (state: RootState) => T): T {

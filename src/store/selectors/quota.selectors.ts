@@ -58,8 +58,9 @@ export const QuotaSelectors = {
   selectSoldOutHintSeatplan: memoizeByJson((eventId: Id, performanceId: Id) =>
     createSelector(
       selectSelectedQuotaSoldOut(eventId, performanceId),
+      SeatplanSelectors.isFull,
       SeatplanSelectors.isFetching,
-      (isSoldOut, isFetching) => isSoldOut && !isFetching,
+      (isSoldOut, isFull, isFetching) => (isSoldOut || isFull) && !isFetching,
     ),
   ),
 };

@@ -16,6 +16,7 @@ const selectLevels = createSelector(
 );
 
 export const SeatplanSelectors = {
+  isFull: createSelector(selectSlice, ({ isFull }) => !!isFull),
   isFetching: createSelector(selectSlice, ({ fetching }) => fetching),
   selectInitialized: createSelector(selectSlice, ({ initialized }) => initialized),
   selectEventId: createSelector(selectSlice, ({ eventId }) => eventId),

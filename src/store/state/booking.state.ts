@@ -10,6 +10,8 @@ import { Seat, SeatplanLevel, SeatplanLevelOptions } from '../model/seatplan';
 export interface SeatplanState {
   initialized: boolean;
   fetching: boolean;
+  /** Nothing is left in the quota, and the server sends no plan for it. */
+  isFull?: boolean;
   seats: Map<string, Seat>;
   eventId?: Id;
   performanceId?: Id;

@@ -1,0 +1,22 @@
+import { Actions, ofType } from '@ngrx/effects';
+import { filter, Observable, takeUntil } from 'rxjs';
+import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
+import { Id, toKey } from '../../store/model/key';
+
+/** Whoever has left the page of a performance must not meet its questions on another one. */
+export const hasLeft$ = (actions$: Actions, performanceId: Id = ''): Observable<unknown> =>
+  actions$.pipe(
+    ofType(PerformanceReservationActions.reset),
+    filter((left) => toKey(left.performanceId ?? '') === toKey(performanceId)),
+  );
+
+/** A question closes together with the page that asked it. */
+export function closeWithPage(
+  overlay: Pick<HTMLIonModalElement, 'dismiss' | 'onDidDismiss'>,
+  actions$: Actions,
+  performanceId?: Id,
+): void {
+  hasLeft$(actions$, performanceId)
+    .pipe(takeUntil(overlay.onDidDismiss()))
+    .subscribe(() => void overlay.dismiss());
+}
