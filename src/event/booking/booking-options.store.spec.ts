@@ -104,15 +104,17 @@ describe('booking', () => {
     shared.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: true } }));
   const tap = () =>
     store.checkBookingPreConditions({ eventId: 7, performance: store.performance() });
+  // Screens load when they are first needed, and a second request waits half a second.
+  const patience = { timeout: 4000 };
   const memberships = () =>
-    vi.waitFor(() => server.expectOne(`${API}/subscriptions/my?salesChannelKey=lmapp`));
+    vi.waitFor(() => server.expectOne(`${API}/subscriptions/my?salesChannelKey=lmapp`), patience);
   const addresses = () => navigation.navigateForward.mock.calls.map(([path]) => path.join('/'));
   const find = <Name extends keyof HTMLElementTagNameMap>(name: Name) =>
     vi.waitFor(() => {
       const overlay = document.querySelector(name);
       if (!overlay?.isConnected) throw new Error(`no ${name}`);
       return overlay;
-    });
+    }, patience);
 
   describe('leads', () => {
     const soldOut = { id: 7, name: 'Faust', eventState: 'ACTIVE', seatState: SeatState.FULL };

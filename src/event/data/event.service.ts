@@ -1,7 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { Observable, tap } from 'rxjs';
+import { Observable, tap, throwIfEmpty } from 'rxjs';
+import { filterNonNull } from '../../core/pages/stream';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { EventsActions } from '../../store/actions/events.actions';
@@ -14,7 +15,7 @@ import { Id } from '../../store/model/key';
 import { Package } from '../../store/model/package';
 import { QuotaAnswer } from '../../store/model/quota';
 
-/** Speaks with the server about single events. What the records mean stands in booking-rules.ts. */
+/** Speaks with the server about single events. What the records mean stands in performance-rules.ts. */
 @Injectable({ providedIn: 'root' })
 export class EventService {
   private readonly http = inject(HttpClient);
@@ -34,8 +35,12 @@ export class EventService {
     return Object.assign(query, { eventId, performanceId, recommendationImpact: true });
   }
 
+  /** An empty answer is a failure: the store would not survive an event that is none. */
   fetchPerformance$(query: Partial<PerformanceRequest>): Observable<EventItem> {
-    return this.get$(`/events/${query.eventId}`, { query });
+    return this.get$<EventItem | null>(`/events/${query.eventId}`, { query }).pipe(
+      filterNonNull(),
+      throwIfEmpty(),
+    );
   }
 
   fetchQuotas$(performanceId: Id): Observable<QuotaAnswer> {

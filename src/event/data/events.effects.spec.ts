@@ -88,6 +88,14 @@ describe('events', () => {
     expect(select()).toEqual(eventItem);
   });
 
+  it('take an empty answer for a failure', () => {
+    const ids = { eventId: 7, performanceId: '71' };
+    const queryData = TestBed.inject(EventService).getPerformanceQueryData(ids);
+    store.dispatch(EventsActions.fetch({ queryData }));
+    server.expectOne(({ url }) => url === `${API}/events/7`).flush(null);
+    expect(actions.at(-1)).toEqual(EventsActions.fetchError(ids));
+  });
+
   it('tell the outcome of two quick hearts apart', () => {
     const [faust, aida] = [event(7), event(8)];
     store.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: true } }));

@@ -11,6 +11,7 @@ import { SeatState } from '../../store/model/event.enums';
 import { PerformanceRequest } from '../../store/model/event-query';
 import { Performance } from '../../store/model/performance';
 import { rootReducers } from '../../store/root/root.reducers';
+import { CarouselComponent } from '../../ui/carousel/carousel.component';
 import { EventDatesContainerComponent } from './event-dates-container.component';
 import { SelectedDate } from './selected-date';
 
@@ -114,5 +115,14 @@ describe('the dates of an event', () => {
     load(...performances.map((performance) => ({ ...performance })));
     await fixture.whenStable();
     expect({ moves, toasts }).toEqual({ moves: ['2'], toasts: [] });
+  });
+
+  it('brings a day into view that was chosen elsewhere', async () => {
+    const slideTo = vi.spyOn(CarouselComponent.prototype, 'slideTo').mockReturnValue();
+    load(evening('1', 1), evening('2', 2), evening('3', 3));
+    const fixture = await show('1');
+    fixture.componentRef.setInput('performanceId', '3');
+    await vi.waitFor(() => expect(slideTo).toHaveBeenLastCalledWith(2));
+    slideTo.mockRestore();
   });
 });

@@ -82,7 +82,10 @@ export class EventDatesContainerComponent {
   }
 
   private explainMove(old: Performance, next: Performance, timeZoneId?: string): void {
-    const print = ({ date }: Performance) => parseInZone(date, timeZoneId).toFormat('ccc, d LLL');
+    const print = (performance: Performance) => {
+      const date = parseInZone(performance.date, timeZoneId);
+      return `${date.toFormat('ccc')}, ${date.toLocaleString({ day: 'numeric', month: 'short' })}`;
+    };
     const reason = isPerformanceFull(old) ? 'full' : 'presalesend';
     const message: string = this.translate.instant(`performance.toast.nextbookable.${reason}`, {
       oldDate: print(old),

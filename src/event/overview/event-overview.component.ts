@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -37,6 +44,8 @@ import { EventTextComponent } from './event-text.component';
 export class EventOverviewComponent {
   readonly eventItem = input.required<EventItem>();
   readonly performance = input<Performance>();
+  /** What is missing will not come. */
+  readonly failed = input(false, { transform: booleanAttribute });
   private readonly store = inject(Store);
   private readonly navController = inject(NavController);
   private readonly routerService = inject(RouterService);

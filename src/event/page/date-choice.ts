@@ -11,6 +11,7 @@ import { isEventActive, isPerformanceBookable } from '../data/performance-rules'
 export class DateChoice {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
+  private isOpening = false;
 
   /** Undefined when the visitor chooses none. */
   async choose(
@@ -20,6 +21,18 @@ export class DateChoice {
   ): Promise<Performance | undefined> {
     // On a day without seats the button leads to a reminder, or to the website of the house.
     if (performances.length < 2 || !performances.some(isPerformanceBookable)) return selected;
+    // A second tap may come before the question covers the page.
+    if (this.isOpening) return undefined;
+    this.isOpening = true;
+    const alert = await this.ask(event, performances).finally(() => (this.isOpening = false));
+    const { role, data } = await alert.onWillDismiss<{ values?: string }>();
+    return role === 'chosen' ? performances.find(({ id }) => id === data?.values) : undefined;
+  }
+
+  private async ask(
+    event: EventItem,
+    performances: readonly Performance[],
+  ): Promise<HTMLIonAlertElement> {
     const read = ({ date }: Performance) => parseInZone(date, event.basicEventInfo.timeZoneId);
     const alerts = await this.overlays.alert();
     const alert = await alerts.create({
@@ -39,7 +52,6 @@ export class DateChoice {
       ],
     });
     await alert.present();
-    const { role, data } = await alert.onWillDismiss<{ values?: string }>();
-    return role === 'chosen' ? performances.find(({ id }) => id === data?.values) : undefined;
+    return alert;
   }
 }

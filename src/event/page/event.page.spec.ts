@@ -134,7 +134,9 @@ describe('the page of an event', () => {
     const [started, coming] = [evening('71', -1, { presalesEnd: inHours(1) }), evening('72', 3)];
     const page = open('71');
     request().flush(faust({ relevantPerformances: [started, coming] }));
-    (await button(page)).tap();
+    const { tap } = await button(page);
+    tap();
+    tap();
     const alert = await vi.waitFor(() => {
       const shown = document.querySelector('ion-alert');
       if (!shown?.isConnected) throw new Error('no alert');
@@ -144,6 +146,17 @@ describe('the page of an event', () => {
     await alert.dismiss({ values: '72' }, 'chosen');
     await vi.waitFor(() => expect(booked).toHaveBeenCalledOnce());
     expect(booked.mock.calls[0][0].performance.id).toBe('72');
+    expect(document.querySelector('ion-alert')).toBeNull();
+  });
+
+  it('shows what a list knows when the rest does not come', async () => {
+    const page = open('71', faust());
+    const loading = () => (page.nativeElement as HTMLElement).querySelector('nv-event-text');
+    await page.whenStable();
+    expect(loading()).not.toBeNull();
+    request().flush(null, { status: 500, statusText: 'Internal Server Error' });
+    await page.whenStable();
+    expect(loading()).toBeNull();
   });
 
   it('reminds of a sold-out day without asking for a time that nobody can choose', async () => {
@@ -182,5 +195,9 @@ describe('the rows of an event', () => {
   ])('%s', (_, event, performance, more) => {
     const rows = getShownRows(faust(event), { ...date, ...performance });
     expect([...rows].sort()).toEqual([IMAGES, OVERVIEW, MAP, ...more].sort());
+  });
+
+  it('keep no place for pictures that are not there: the title would stand behind the header', () => {
+    expect(getShownRows(faust({ eventDetails: { images: [] } })).has(IMAGES)).toBe(false);
   });
 });

@@ -12,7 +12,10 @@ export function getShownRows(
 ): Set<EPerformanceComponents> {
   const { basicEventInfo, additionalEventInfo, eventDetails, packages } = event;
   const hasDates = !!event.relevantPerformances?.length;
-  const rows = new Set([IMAGES, OVERVIEW, MAP]);
+  const rows = new Set([OVERVIEW, MAP]);
+  // Without a list there is the event's own picture; an empty one means that it has none.
+  const { images, videos } = eventDetails ?? {};
+  if (!images || images.length || videos?.length) rows.add(IMAGES);
   if (packages?.length) rows.add(PACKAGES);
   if (hasDates) rows.add(DATES_CONTAINER);
   if (hasDates && performance && !performance.packageOnlySale) rows.add(PRICELIST);

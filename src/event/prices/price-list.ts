@@ -6,9 +6,21 @@ import { Id } from '../../store/model/key';
 @Injectable({ providedIn: 'root' })
 export class PriceList {
   private readonly overlays = inject(Overlays);
+  private isOpening = false;
 
   /** Answers with the performance that the visitor chose for a promotion. */
   async open(eventId: Id, performanceId?: Id): Promise<string | undefined> {
+    // A second tap may come before the list covers the page.
+    if (this.isOpening) return undefined;
+    this.isOpening = true;
+    const modal = await this.present(eventId, performanceId).finally(
+      () => (this.isOpening = false),
+    );
+    const { data } = await modal.onWillDismiss<{ performanceId: string }>();
+    return data?.performanceId;
+  }
+
+  private async present(eventId: Id, performanceId?: Id): Promise<HTMLIonModalElement> {
     const [{ EventPricelistModalComponent }, modals] = await Promise.all([
       import('./modal/event-pricelist-modal.component'),
       this.overlays.modal(),
@@ -18,7 +30,6 @@ export class PriceList {
       componentProps: { eventId, performanceId },
     });
     await modal.present();
-    const { data } = await modal.onWillDismiss<{ performanceId: string }>();
-    return data?.performanceId;
+    return modal;
   }
 }

@@ -1,9 +1,8 @@
 import {
-  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
+  effect,
   inject,
   input,
   output,
@@ -42,7 +41,7 @@ const DRAWING_TIME = 200;
           [notBookable]="card.isNotBookable"
           [promoted]="card.isPromoted"
           [selected]="card.isSelected"
-          (nvUpdateDate)="select(card.performance.id)"
+          (nvUpdateDate)="select(card.id, card.performance.id)"
         />
       </ng-template>
     </nv-carousel>
@@ -80,20 +79,23 @@ export class PerformanceCarouselComponent {
     freeMode: { enabled: true, momentumRatio: 0.6, momentumVelocityRatio: 0.8 },
   };
 
+  private readonly selected = computed(() => this.cards().find(({ isSelected }) => isSelected)?.id);
+  private tapped?: number;
+
   constructor() {
-    const destroyRef = inject(DestroyRef);
-    afterNextRender(() => {
-      const timer = setTimeout(() => this.showSelected(), DRAWING_TIME);
-      destroyRef.onDestroy(() => clearTimeout(timer));
+    // A day that was chosen elsewhere may be out of view. One that was tapped stays where it is.
+    effect((onCleanup) => {
+      const selected = this.selected();
+      const isTapped = selected === this.tapped;
+      this.tapped = undefined;
+      if (selected === undefined || isTapped) return;
+      const timer = setTimeout(() => this.carousel().slideTo(selected), DRAWING_TIME);
+      onCleanup(() => clearTimeout(timer));
     });
   }
 
-  protected select(performanceId: string): void {
+  protected select(day: number, performanceId: string): void {
+    this.tapped = day;
     this.nvUpdateSelectedDate.emit({ eventId: this.eventId(), performanceId });
-  }
-
-  private showSelected(): void {
-    const selected = this.cards().find(({ isSelected }) => isSelected);
-    if (selected) this.carousel().slideTo(selected.id);
   }
 }
