@@ -51,6 +51,8 @@ export class CarouselComponent<Item> {
     afterRenderEffect(() => {
       Object.assign(this.carousel().nativeElement, {
         modules: MODULES,
+        // Where all slides are in view, one dot is left over.
+        injectStyles: ['.swiper-pagination-lock { display: none; }'],
         ...this.options(),
       });
       this.init();
