@@ -12,6 +12,7 @@ import { toPaymentInfo } from '../box-office/payment-info';
 import { isInContingent } from '../box-office/quotas';
 import { Address, ApiRequest } from '../contract';
 import { Place } from '../halls/hall';
+import { nameParts } from '../halls/names';
 import { Failure } from './failure';
 import { findEvening } from './seatplan';
 
@@ -91,7 +92,10 @@ function reserve(request: Request): ReceivedReservation {
     };
   const seated = selected.freeSeating
     ? selected
-    : { ...selected, seatReservations: seats.map((seat, index) => sit(seat, places[index])) };
+    : {
+        ...selected,
+        seatReservations: seats.map((seat, index) => sit(seat, places[index], request)),
+      };
   const priced = price(evening, seated, request);
   hold(evening, request.session, places, priced);
   return { ...request.body, selected: priced };
@@ -135,12 +139,18 @@ function findPlaces(
 /** A best-seat ticket keeps its running number, so its place is known by what is written on it. */
 const isAt = (place: Place, { externalId, sectorName, row, number }: SeatReservation): boolean =>
   place.id === externalId ||
-  (place.sector === sectorName && place.row === row && `${place.seat}` === number);
+  (place.row === row &&
+    `${place.seat}` === number &&
+    [place.sector, nameParts(place.sector, 'en')].includes(sectorName ?? ''));
 
-const sit = (seat: SeatReservation, { sectorId, sector, row, seat: number }: Place) => ({
+const sit = (
+  seat: SeatReservation,
+  { sectorId, sector, row, seat: number }: Place,
+  { language }: Request,
+) => ({
   ...seat,
   sectorId,
-  sectorName: sector,
+  sectorName: nameParts(sector, language),
   row,
   number: `${number}`,
 });
@@ -159,7 +169,8 @@ function price(
     return {
       ...seat,
       ticketCategoryName: ticket.ticketCategory,
-      executedPriceBrutto: ticket.price,
+      // Each promotion of the season halves the price.
+      executedPriceBrutto: seat.promotionId ? ticket.price / 2 : ticket.price,
       defaultPriceBrutto: full.price,
       fee: ticket.fee,
       feeInclusive: true,

@@ -8,6 +8,8 @@ import { categoryOf, COLOURS, toCategoryId, toPriceGroups } from '../box-office/
 import { isInContingent, quotasOf } from '../box-office/quotas';
 import { Address, ApiRequest } from '../contract';
 import { Hall, Place, RADIUS } from '../halls/hall';
+import { nameParts } from '../halls/names';
+import { Language } from '../season/programme';
 import { Failure } from './failure';
 import { isFriend } from './memberships';
 
@@ -86,8 +88,8 @@ function sendPlan(request: ApiRequest): Seatplan {
     radius: RADIUS,
     xOffset: 0,
     yOffset: 0,
-    backgroundSVG: paint(hall.picture, prices),
-    seatPlanLevelsByExternalIds: hall.levels && toLevels(hall),
+    backgroundSVG: nameParts(paint(hall.picture, prices), request.language),
+    seatPlanLevelsByExternalIds: hall.levels && toLevels(hall, request.language),
     seats: toSeats(places, evening, request),
     ticketpriceGroups: listPrices(request),
   };
@@ -100,11 +102,17 @@ const paint = (picture: string, prices: number[]): string =>
     (_, rank: string) => `"${COLOURS[categoryOf({ rank: Number(rank) }, prices)]}"`,
   );
 
-const toLevels = ({ levels = [] }: Hall): Record<string, SeatplanLevel> =>
+const toLevels = ({ levels = [] }: Hall, language: Language): Record<string, SeatplanLevel> =>
   Object.fromEntries(
     levels.map(({ id, name, picture }, index) => [
       id,
-      { id: 70 + index, externalId: id, name, zlevel: index, backgroundSVG: picture },
+      {
+        id: 70 + index,
+        externalId: id,
+        name: nameParts(name, language),
+        zlevel: index,
+        backgroundSVG: nameParts(picture, language),
+      },
     ]),
   );
 
@@ -124,7 +132,7 @@ function toSeats(places: Place[], evening: Evening, request: ApiRequest): Seat[]
       color: COLOURS[category],
       specialSeatType: place.type,
       sectorId: place.sectorId,
-      sectorName: place.sector,
+      sectorName: nameParts(place.sector, request.language),
       row: place.row,
       rowTicketLabelType: place.isBox ? 'BOX' : 'ROW',
       seatNumber: `${place.seat}`,
