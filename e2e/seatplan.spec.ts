@@ -103,7 +103,7 @@ test('a picture of a hall is shapes and words, whatever else the server sends', 
 });
 
 test('one seat gets a discount and another goes back', async ({ page }) => {
-  await open(page, '/seatplan/301/30102');
+  await open(page, '/seatplan/301/30104');
   const seats = page.locator('#zoomLayer circle[id^="seat_"]');
   const tickets = page.locator('nv-ticket-small');
   const sum = page.locator('nv-ticket-container .sum');
@@ -112,11 +112,11 @@ test('one seat gets a discount and another goes back', async ({ page }) => {
   await expect(tickets).toHaveCount(2);
 
   const reduced = tickets.first();
-  const fullPrice = await reduced.locator('strong').innerText();
+  const fullPrice = (await reduced.locator('strong').textContent())!;
   await reduced.getByRole('button', { name: 'Für Ermäßigung tippen' }).tap();
   await reduced.getByRole('button', { name: 'Studierende' }).tap();
   await expect(reduced.locator('s')).toHaveText(fullPrice);
-  const price = await reduced.locator('strong').innerText();
+  const price = await reduced.locator('strong').textContent();
 
   const priced = page.waitForResponse((response) => response.url().endsWith('/simulateprice'));
   await tickets.last().getByRole('button', { name: 'Schließen' }).tap();

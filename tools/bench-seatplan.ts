@@ -108,7 +108,11 @@ export async function measureSeatplan(page: Page): Promise<Record<string, number
   await sleep(1500);
 
   const before = (await readNotes(page)).taps.length;
-  for (const { x, y } of await findSeats(page)) await page.touchscreen.tap(x, y);
+  for (const { x, y } of await findSeats(page)) {
+    await page.touchscreen.tap(x, y);
+    // Nobody is quicker from one seat to the next.
+    await sleep(200);
+  }
   await sleep(2500);
   const { taps, marks } = await readNotes(page);
   const waits = taps.slice(before).map((time, index) => marks[index] - time);
