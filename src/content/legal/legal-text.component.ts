@@ -10,18 +10,14 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { filter } from 'rxjs';
 import { SaleschannelActions } from '../../store/actions/saleschannel.actions';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
@@ -29,6 +25,7 @@ import { LegalTextType } from '../../store/model/legal';
 import { SaleschannelSelectors } from '../../store/selectors/saleschannel.selectors';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
+import { CloseButtonComponent } from '../../ui/close-button/close-button.component';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { EmptyComponent } from '../../ui/empty/empty.component';
 
@@ -39,13 +36,12 @@ import { EmptyComponent } from '../../ui/empty/empty.component';
   styleUrl: './legal-text.component.scss',
   imports: [
     BackButtonComponent,
+    CloseButtonComponent,
     DynamicHeaderDirective,
     EmptyComponent,
-    IonButton,
     IonButtons,
     IonContent,
     IonHeader,
-    IonIcon,
     IonSpinner,
     IonToolbar,
     SafeHtmlPipe,
@@ -64,7 +60,6 @@ export default class LegalTextComponent implements OnInit {
   );
 
   constructor() {
-    addIcons({ close });
     inject(Actions)
       .pipe(
         ofType(SaleschannelActions.fetchLegalTextError),

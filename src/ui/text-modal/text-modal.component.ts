@@ -1,17 +1,14 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
+import { CloseButtonComponent } from '../close-button/close-button.component';
 import { DynamicHeaderDirective } from '../directives/dynamic-header.directive';
 import { TitleComponent } from '../title/title.component';
 
@@ -21,12 +18,11 @@ import { TitleComponent } from '../title/title.component';
   templateUrl: './text-modal.component.html',
   styleUrl: './text-modal.component.scss',
   imports: [
+    CloseButtonComponent,
     DynamicHeaderDirective,
-    IonButton,
     IonButtons,
     IonContent,
     IonHeader,
-    IonIcon,
     IonItem,
     IonLabel,
     IonTitle,
@@ -42,10 +38,6 @@ export class TextModalComponent {
   readonly heading = input<string>();
   readonly text = input<string>();
   protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
-
-  constructor() {
-    addIcons({ close });
-  }
 
   dismiss(): void {
     void this.host.nativeElement.closest('ion-modal')?.dismiss();

@@ -11,20 +11,18 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { NavigationActions } from '../../store/actions/navigation.actions';
 import { RegionActions } from '../../store/actions/region.actions';
 import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
+import { CloseButtonComponent } from '../../ui/close-button/close-button.component';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 
 /** Where the visitor wants to go out. */
@@ -34,12 +32,12 @@ import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.direc
   styleUrl: './region-selection.component.scss',
   imports: [
     BackButtonComponent,
+    CloseButtonComponent,
     DynamicHeaderDirective,
     IonButton,
     IonButtons,
     IonContent,
     IonHeader,
-    IonIcon,
     IonItem,
     IonRadio,
     IonRadioGroup,
@@ -59,10 +57,6 @@ export default class RegionSelectionComponent {
   protected readonly regionId = linkedSignal(() =>
     this.fromIntro() ? undefined : this.selectedId(),
   );
-
-  constructor() {
-    addIcons({ close });
-  }
 
   protected selectRegion(): void {
     const regionId = this.regionId();

@@ -1,20 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject } from '@angular/core';
 import type { AlertOptions } from '@ionic/angular';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { AlertActions } from '../../../store/actions/alert.actions';
 import { ProfileActions } from '../../../store/actions/profile.actions';
 import { UserSelectors } from '../../../store/selectors/user.selectors';
 import { RootState } from '../../../store/state/root.state';
 import { AsyncToggleComponent } from '../../../ui/async-toggle/async-toggle.component';
+import { CloseButtonComponent } from '../../../ui/close-button/close-button.component';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { FooterComponent } from '../../../ui/footer/footer.component';
 import { TitleComponent } from '../../../ui/title/title.component';
@@ -27,13 +24,12 @@ import { canNotify } from '../alert-consent';
   styleUrl: './performance-alert-privacy-modal.component.scss',
   imports: [
     AsyncToggleComponent,
+    CloseButtonComponent,
     DynamicHeaderDirective,
     FooterComponent,
-    IonButton,
     IonButtons,
     IonContent,
     IonHeader,
-    IonIcon,
     IonToolbar,
     TitleComponent,
     TranslatePipe,
@@ -46,10 +42,6 @@ export class PerformanceAlertPrivacyModalComponent {
   protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly settings = this.store.selectSignal(UserSelectors.selectPrivacySettings);
   protected readonly canContinue = computed(() => canNotify(this.settings()));
-
-  constructor() {
-    addIcons({ close });
-  }
 
   /** Nobody is written to whose taste we may not know. What is on can always be switched off. */
   protected isLocked(

@@ -10,18 +10,14 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { catchError, EMPTY, finalize } from 'rxjs';
 import { RouterService } from '../../../core/navigation/router.service';
 import { PackageActions } from '../../../store/actions/package.actions';
@@ -29,6 +25,7 @@ import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { PurchasableEvent } from '../../../store/model/event';
 import { Id } from '../../../store/model/key';
 import { Package } from '../../../store/model/package';
+import { CloseButtonComponent } from '../../../ui/close-button/close-button.component';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { ImageComponent } from '../../../ui/image/image.component';
 import { TitleComponent } from '../../../ui/title/title.component';
@@ -45,13 +42,12 @@ const isPresaleInFuture = ({ presalesStart = '' }: Package) =>
   templateUrl: './event-package-info-modal.component.html',
   styleUrl: './event-package-info-modal.component.scss',
   imports: [
+    CloseButtonComponent,
     DynamicHeaderDirective,
     ImageComponent,
-    IonButton,
     IonButtons,
     IonContent,
     IonHeader,
-    IonIcon,
     IonTitle,
     IonToolbar,
     PackageOfferComponent,
@@ -75,10 +71,6 @@ export class EventPackageInfoModalComponent implements OnInit {
   protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly isFetching = signal(true);
   protected readonly offers = computed(() => this.fetched() ?? this.packages());
-
-  constructor() {
-    addIcons({ close });
-  }
 
   /** The event knows its packages, but not their dates. */
   ngOnInit(): void {

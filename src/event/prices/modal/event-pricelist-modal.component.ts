@@ -11,14 +11,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { PricesActions } from '../../../store/actions/prices.actions';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
@@ -28,6 +25,7 @@ import { QueryItem } from '../../../store/model/query-item';
 import { PricesSelectors } from '../../../store/selectors/prices.selectors';
 import { PromotionSelectors } from '../../../store/selectors/promotion.selectors';
 import { RootState } from '../../../store/state/root.state';
+import { CloseButtonComponent } from '../../../ui/close-button/close-button.component';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { TitleComponent } from '../../../ui/title/title.component';
 import { PromotionDates } from './promotion-dates';
@@ -39,12 +37,12 @@ import { PriceGroupComponent } from './price-group.component';
   templateUrl: './event-pricelist-modal.component.html',
   styleUrl: './event-pricelist-modal.component.scss',
   imports: [
+    CloseButtonComponent,
     DynamicHeaderDirective,
     IonButton,
     IonButtons,
     IonContent,
     IonHeader,
-    IonIcon,
     IonTitle,
     IonToolbar,
     PriceGroupComponent,
@@ -73,10 +71,6 @@ export class EventPricelistModalComponent implements OnInit {
   protected readonly isLoaded = this.read(() => PricesSelectors.isLoaded(this.performanceId()));
 
   protected readonly lines = [1, 2, 3, 4, 5];
-
-  constructor() {
-    addIcons({ close });
-  }
 
   ngOnInit(): void {
     const performanceId = this.performanceId();

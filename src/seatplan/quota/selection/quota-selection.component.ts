@@ -3,18 +3,16 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { QuotaSeatStatePipe } from '../../../store/format/quota-seat-state.pipe';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { SeatState } from '../../../store/model/event.enums';
 import { Id } from '../../../store/model/key';
 import { Performance } from '../../../store/model/performance';
 import { Quota, REGULAR_TICKETS } from '../../../store/model/quota';
+import { CloseButtonComponent } from '../../../ui/close-button/close-button.component';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 
 /** What each quota is, and the way into it. */
@@ -23,12 +21,12 @@ import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.di
   templateUrl: './quota-selection.component.html',
   styleUrl: './quota-selection.component.scss',
   imports: [
+    CloseButtonComponent,
     DynamicHeaderDirective,
     IonButton,
     IonButtons,
     IonContent,
     IonHeader,
-    IonIcon,
     IonTitle,
     IonToolbar,
     QuotaSeatStatePipe,
@@ -44,10 +42,6 @@ export class QuotaSelectionComponent {
   protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly full = SeatState.FULL;
   protected readonly regularTickets = REGULAR_TICKETS;
-
-  constructor() {
-    addIcons({ close });
-  }
 
   protected close(choice?: { quotaId: Id }): void {
     void this.host.nativeElement.closest('ion-modal')?.dismiss(choice);
