@@ -1,12 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -19,13 +16,10 @@ import { QuotaActions } from '../../store/actions/quota.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { MoneyPipe } from '../../store/format/money.pipe';
 import { maxTicketsInCart } from '../../store/model/constants';
-import { EPerformanceComponents } from '../../store/model/event.enums';
 import { Id } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
-import { BackButtonComponent } from '../../ui/back-button/back-button.component';
-import { DateDisplayComponent } from '../../ui/date-display/date-display.component';
 import { EmptyComponent } from '../../ui/empty/empty.component';
-import { ReservationMenuButtonComponent } from '../context-menu/reservation-menu-button.component';
+import { BookingHeaderComponent } from '../header/booking-header.component';
 import { ReservationMenuComponent } from '../context-menu/reservation-menu.component';
 import { ContinueBooking } from '../plan/continue-booking';
 import { QuotaSwitcherComponent } from '../quota/switcher/quota-switcher.component';
@@ -39,19 +33,14 @@ import { TicketSale } from './ticket-sale';
   templateUrl: './best-seat.page.html',
   styleUrl: './best-seat.page.scss',
   imports: [
-    BackButtonComponent,
+    BookingHeaderComponent,
     CheckoutFooterComponent,
-    DateDisplayComponent,
     EmptyComponent,
-    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
-    IonTitle,
-    IonToolbar,
     MoneyPipe,
     QuotaSwitcherComponent,
-    ReservationMenuButtonComponent,
     ReservationMenuComponent,
     TicketCategoryItemComponent,
     TicketContainerComponent,
@@ -72,10 +61,6 @@ export default class BestSeatPage implements OnDestroy {
 
   protected readonly store = inject(BestSeatStore);
   protected readonly eventAddress = `app/home/performances/${this.store.eventId}/${this.store.performanceId}`;
-  protected readonly showsDate = computed(() => {
-    const hidden = this.store.eventItem()?.basicEventInfo.hiddenComponents ?? [];
-    return !hidden.includes(EPerformanceComponents.DATES_CONTAINER);
-  });
   protected readonly placeholders = [1, 2, 3, 4, 5];
 
   constructor() {

@@ -7,13 +7,10 @@ import {
   numberAttribute,
   signal,
 } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
@@ -21,7 +18,6 @@ import { RouterService } from '../../core/navigation/router.service';
 import { CheckoutFooterComponent } from '../../packages/checkout-footer/checkout-footer.component';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
-import { EPerformanceComponents } from '../../store/model/event.enums';
 import { SeatplanLevel } from '../../store/model/seatplan';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
@@ -30,10 +26,8 @@ import { PerformanceSelectors } from '../../store/selectors/performance.selector
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
 import { RootState } from '../../store/state/root.state';
-import { BackButtonComponent } from '../../ui/back-button/back-button.component';
-import { DateDisplayComponent } from '../../ui/date-display/date-display.component';
+import { BookingHeaderComponent } from '../header/booking-header.component';
 import { ContinueBooking } from './continue-booking';
-import { ReservationMenuButtonComponent } from '../context-menu/reservation-menu-button.component';
 import { ReservationMenuComponent } from '../context-menu/reservation-menu.component';
 import { QuotaSwitcherComponent } from '../quota/switcher/quota-switcher.component';
 import { TicketContainerComponent } from '../selected-seats/ticket-container.component';
@@ -50,19 +44,14 @@ import { SeatplanBaseDirective } from './seatplan-base.directive';
   templateUrl: './seatplan.page.html',
   styleUrl: './seatplan.page.scss',
   imports: [
-    BackButtonComponent,
+    BookingHeaderComponent,
     CheckoutFooterComponent,
-    DateDisplayComponent,
-    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
-    IonTitle,
-    IonToolbar,
     LoadingComponent,
     OverPlanDirective,
     QuotaSwitcherComponent,
-    ReservationMenuButtonComponent,
     ReservationMenuComponent,
     SeatplanControlComponent,
     SeatplanLevelSelectComponent,
@@ -113,10 +102,6 @@ export default class SeatplanPage extends SeatplanBaseDirective {
   private readonly isReserving = this.read(() => PerformanceReservationSelectors.isFetching);
   private readonly isPaying = this.read(() => PaymentSelectors.isFetching);
 
-  protected readonly showsDate = computed(() => {
-    const hidden = this.eventItem()?.basicEventInfo.hiddenComponents ?? [];
-    return !!this.performance()?.date && !hidden.includes(EPerformanceComponents.DATES_CONTAINER);
-  });
   protected readonly isReady = computed(
     () =>
       this.hasEntered() && !this.isPlanFetching() && !this.areQuotasFetching() && !!this.selected(),
