@@ -5,31 +5,23 @@ import boundaries from 'eslint-plugin-boundaries';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
+// Each room may import itself and those named before it.
+const layers = ['model', 'plugins', 'store', 'core', 'ui', 'device', 'session'];
 const features = [
+  'people',
+  'memberships',
+  'reservation',
   'event',
   'seatplan',
   'cart',
-  'payment',
-  'orders',
   'content',
   'discovery',
+  'payment',
+  'orders',
   'packages',
-  'memberships',
   'user',
 ];
-// Each layer may import itself and the layers named after it.
-const layers = {
-  model: [],
-  plugins: ['model'],
-  store: ['model', 'plugins'],
-  core: ['model', 'plugins', 'store'],
-  ui: ['model', 'plugins', 'store', 'core'],
-  device: ['model', 'plugins', 'store', 'core', 'ui'],
-  session: ['model', 'plugins', 'store', 'core', 'ui', 'device'],
-  feature: ['model', 'plugins', 'store', 'core', 'ui', 'device', 'session'],
-  app: ['model', 'plugins', 'store', 'core', 'ui', 'device', 'session', 'feature', 'root'],
-  root: ['model', 'plugins', 'store', 'core', 'ui', 'device', 'session', 'feature'],
-};
+const rooms = [...layers, ...features, 'root', 'app'];
 const element = (type) => ({ element: { type } });
 
 export default defineConfig([
@@ -60,7 +52,8 @@ export default defineConfig([
         { type: 'ui', pattern: 'src/ui' },
         { type: 'session', pattern: 'src/session' },
         { type: 'app', pattern: 'src/app' },
-        { type: 'feature', pattern: `src/(${features.join('|')})` },
+        { type: 'testing', pattern: 'src/testing' },
+        ...features.map((type) => ({ type, pattern: `src/${type}` })),
       ],
     },
     rules: {
@@ -87,9 +80,9 @@ export default defineConfig([
         'error',
         {
           default: 'disallow',
-          policies: Object.entries(layers).map(([from, to]) => ({
+          policies: rooms.map((from, index) => ({
             from: element(from),
-            allow: [from, ...to].map((type) => ({ to: element(type) })),
+            allow: rooms.slice(0, index + 1).map((type) => ({ to: element(type) })),
           })),
         },
       ],
@@ -100,7 +93,7 @@ export default defineConfig([
   { files: ['src/*.ts'], rules: { 'boundaries/no-unknown-files': 'off' } },
   // Tests put the whole store together, under the configuration of a real edition.
   {
-    files: ['src/**/*.spec.ts'],
+    files: ['src/**/*.spec.ts', 'src/testing/**'],
     rules: { 'boundaries/dependencies': 'off', 'boundaries/no-unknown-dependencies': 'off' },
   },
   {

@@ -1,8 +1,8 @@
 import { bootstrapApplication } from '@angular/platform-browser';
-import { createAppConfig } from './app/start/app.config';
-import { loadConfig } from './app/start/load-config';
 import { RootComponent } from './app/root.component';
+import { createAppConfig } from './app/start/app.config';
 import { environment } from './app/start/environment';
+import { loadConfig } from './app/start/load-config';
 
 loadConfig(environment)
   .then((config) => bootstrapApplication(RootComponent, createAppConfig(config)))

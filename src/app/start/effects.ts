@@ -5,18 +5,18 @@ import { ErrorEffects } from '../../core/errors/error.effects';
 import { RouterEffects } from '../../core/navigation/router.effects';
 import { OverlayEffects } from '../../core/overlay/overlay.effects';
 import { EventsEffects } from '../../event/data/events.effects';
-import { FavouritesEffects } from '../../event/data/favourites.effects';
 import { MonitoringEffects } from '../../event/data/monitoring.effects';
-import { PerformanceAlertsEffects } from '../../event/data/performance-alerts.effects';
+import { FavouritesEffects } from '../../event/favourite/favourites.effects';
+import { PerformanceAlertsEffects } from '../../event/reminders/performance-alerts.effects';
 import { SubscriptionEffects } from '../../memberships/data/subscription.effects';
-import { BookabilityEffects } from '../../seatplan/data/bookability.effects';
+import { BookabilityEffects } from '../../payment/data/bookability.effects';
+import { PerformanceReservationEffects } from '../../reservation/data/performance-reservation.effects';
+import { RefusalsAndQuestionsEffects } from '../../reservation/data/refusals-and-questions.effects';
+import { TicketHoldersEffects } from '../../reservation/data/ticket-holders.effects';
+import { ReservationHooksEffects } from '../../reservation/hooks/reservation-hooks.effects';
+import { PricesEffects } from '../../reservation/prices/prices.effects';
+import { PromotionEffects } from '../../reservation/promotions/promotion.effects';
 import { CartEffects } from '../../seatplan/data/cart.effects';
-import { PerformanceReservationEffects } from '../../seatplan/data/performance-reservation.effects';
-import { PricesEffects } from '../../seatplan/data/prices.effects';
-import { PromotionEffects } from '../../seatplan/data/promotion.effects';
-import { ReservationAlertsEffects } from '../../seatplan/data/reservation-alerts.effects';
-import { TicketHoldersEffects } from '../../seatplan/data/ticket-holders.effects';
-import { ReservationHooksEffects } from '../../seatplan/hooks/reservation-hooks.effects';
 import { QuotaEffects } from '../../seatplan/quota/quota.effects';
 import { AuthEffects } from '../../session/data/auth.effects';
 import { ProfileEffects } from '../../user/data/profile.effects';
@@ -45,7 +45,7 @@ export function startEffects(injector: EnvironmentInjector): void {
         QueryItemEffects,
         QuotaEffects,
         RegionEffects,
-        ReservationAlertsEffects,
+        RefusalsAndQuestionsEffects,
         ReservationHooksEffects,
         RouterEffects,
         SaleschannelEffects,

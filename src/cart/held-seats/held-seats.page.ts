@@ -11,11 +11,11 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { SeatReservationLabelsComponent } from '../../reservation/seat-labels/seat-reservation-labels.component';
 import { FilterGapSeatsPipe } from '../../store/format/filter-gap-seats.pipe';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
-import { SeatReservationLabelsComponent } from '../seat-labels/seat-reservation-labels.component';
 
 /** Stands in for the cart and the checkout: what is on hold, and what it costs. */
 @Component({

@@ -6,7 +6,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { EmptyListNoteComponent } from '../../discovery/events/empty-list-note/empty-list-note.component';
 import { CategoryGridSizePipe } from '../../store/format/category-grid-size.pipe';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -14,6 +13,7 @@ import { ContentItemTypes } from '../../store/model/content.enums';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
+import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
 import { ContentItemComponent } from '../item/content-item.component';
 import { CategoryListStore } from './category-list.store';
 

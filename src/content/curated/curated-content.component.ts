@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { EmptyListNoteComponent } from '../../discovery/events/empty-list-note/empty-list-note.component';
 import { ActionType, InterstitialType } from '../../store/model/content.enums';
 import { QueryItem } from '../../store/model/query-item';
+import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
 import { CategoryGroupComponent } from '../group/category-group.component';
 import { injectCuratedGroup } from './curated-group';
 import { InAppComponentLoaderComponent } from './in-app-component-loader.component';

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { EmptyListNoteComponent } from '../../discovery/events/empty-list-note/empty-list-note.component';
 import { FilterCategoryGroupPipe } from '../../store/format/filter-category-group.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ContentEntry, isEventItem, queryItemListsEvents } from '../../store/model/content-entry';
@@ -12,6 +11,7 @@ import { EventItemsSelectors } from '../../store/selectors/event-items.selectors
 import { HostItemsSelectors } from '../../store/selectors/host-items.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { RootState } from '../../store/state/root.state';
+import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
 import { ContentItemComponent } from '../item/content-item.component';
 import { GroupHeaderComponent } from './group-header.component';
 

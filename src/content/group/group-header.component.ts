@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { GroupHeaderDisplayType } from '../../store/model/content.enums';
 import { QueryItem } from '../../store/model/query-item';
-import { ForwardArrowComponent } from '../arrow/forward-arrow.component';
+import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.component';
 
 /** The heading of a group. The whole of it leads to the group's own page. */
 @Component({

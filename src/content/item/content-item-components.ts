@@ -1,19 +1,19 @@
 import { Type } from '@angular/core';
 import { ContentItemComponentName } from '../../store/model/config';
 import { EventItemComponentType, InterstitialType } from '../../store/model/content.enums';
+import { QueryItemArticleComponent } from '../cards/article/query-item-article.component';
 import { EventItemFullSizeComponent } from '../cards/event-full-size/event-item-full-size.component';
 import { EventItemHollinComponent } from '../cards/event-hollin/event-item-hollin.component';
 import { EventItemTextInsideComponent } from '../cards/event-text-inside/event-item-text-inside.component';
 import { EventItemTextOutsideComponent } from '../cards/event-text-outside/event-item-text-outside.component';
-import { QueryItemArticleComponent } from '../cards/article/query-item-article.component';
 import { QueryItemFullComponent } from '../cards/full/query-item-full.component';
 import { QueryItemHalfComponent } from '../cards/half/query-item-half.component';
 import { QueryItemHostCardComponent } from '../cards/host-card/query-item-host-card.component';
 import { QueryItemSalutationComponent } from '../cards/salutation/query-item-salutation.component';
 import { QueryItemStackedComponent } from '../cards/stacked/query-item-stacked.component';
-import { QueryItemTextComponent } from '../cards/text/query-item-text.component';
 import { QueryItemTextOutsideComponent } from '../cards/text-outside/query-item-text-outside.component';
 import { QueryItemTextOverComponent } from '../cards/text-over/query-item-text-over.component';
+import { QueryItemTextComponent } from '../cards/text/query-item-text.component';
 
 /** The cards that an edition's configuration can name. A name without a card draws nothing. */
 export const contentItemComponents: Partial<Record<ContentItemComponentName, Type<unknown>>> = {

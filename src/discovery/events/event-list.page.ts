@@ -35,7 +35,7 @@ import { QueryItem } from '../../store/model/query-item';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
-import { EmptyListNoteComponent } from './empty-list-note/empty-list-note.component';
+import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
 import { EventListBannerComponent } from './banner/event-list-banner.component';
 import { EventListStore } from './event-list.store';
 

@@ -16,11 +16,11 @@ import { rootReducers } from '../../store/root/root.reducers';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { FavouritesSelectors } from '../../store/selectors/favourites.selectors';
 import { RootState } from '../../store/state/root.state';
+import { FavouritesEffects } from '../favourite/favourites.effects';
+import { PerformanceAlertsEffects } from '../reminders/performance-alerts.effects';
 import { EventService } from './event.service';
 import { EventsEffects } from './events.effects';
-import { FavouritesEffects } from './favourites.effects';
 import { MonitoringEffects } from './monitoring.effects';
-import { PerformanceAlertsEffects } from './performance-alerts.effects';
 
 const API = 'https://tickets.test/api';
 const event = (id: number, additionalEventInfo?: AdditionalEventInfo): EventItem => ({

@@ -22,8 +22,8 @@ import { isPerformanceBookable, isPerformanceFull } from '../data/performance-ru
 import { selectPerformancesPerDate } from './day-rules';
 import { findNextBookable } from './next-bookable';
 import { PerformanceSelectionItemComponent } from './row/performance-selection-item.component';
-import { PerformanceCarouselComponent } from './strip/performance-carousel.component';
 import { SelectedDate } from './selected-date';
+import { PerformanceCarouselComponent } from './strip/performance-carousel.component';
 
 /** When it is played: a strip of days, and the performances of the chosen one. */
 @Component({

@@ -23,7 +23,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { radioOutline } from 'ionicons/icons';
 import { filter, map } from 'rxjs';
-import { ImageSliderComponent } from '../../content/images/image-slider.component';
 import { EventsActions } from '../../store/actions/events.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -34,6 +33,7 @@ import { BackButtonComponent } from '../../ui/back-button/back-button.component'
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { EmptyComponent } from '../../ui/empty/empty.component';
+import { ImageSliderComponent } from '../../ui/image-slider/image-slider.component';
 import { BookingOptionsStore } from '../booking/booking-options.store';
 import { EventService } from '../data/event.service';
 import { selectPerformancesPerDate } from '../dates/day-rules';

@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ForwardArrowComponent } from '../../content/arrow/forward-arrow.component';
+import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.component';
 
 /** A part of the event page in short: an icon, a heading and a few words. A tap anywhere opens it. */
 @Component({

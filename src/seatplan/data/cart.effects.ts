@@ -3,6 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { filter, map, mergeMap, tap } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
+import { CartProvider } from '../../reservation/data/cart.provider';
 import { CartActions } from '../../store/actions/cart.actions';
 import { PackageReservationActions } from '../../store/actions/package-reservation.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
@@ -14,7 +15,6 @@ import { PerformanceReservationSelectors } from '../../store/selectors/performan
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
 import { RootState } from '../../store/state/root.state';
 import { GapMode } from '../gap/gap-mode';
-import { CartProvider } from './cart.provider';
 import { SeatplanProvider } from './seatplan.provider';
 
 /** Turns what the visitor taps into changes of the reservation. */

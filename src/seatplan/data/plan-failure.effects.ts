@@ -6,6 +6,7 @@ import { catchError, map, of, switchMap } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { EventService } from '../../event/data/event.service';
+import { closeWithPage } from '../../reservation/data/has-left';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { ErrorContext, isApiError } from '../../store/model/api-error';
@@ -14,7 +15,6 @@ import { SeatState } from '../../store/model/event.enums';
 import { Id } from '../../store/model/key';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
-import { closeWithPage } from './has-left';
 import { WhileSeatplanIsOpen } from './while-open';
 
 /** A plan that did not come: says so, and leads to another quota or back to the event. */

@@ -5,6 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, exhaustMap, from, map, mergeMap, of } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { closeWithPage } from '../../reservation/data/has-left';
 import { CartActions } from '../../store/actions/cart.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
@@ -16,7 +17,6 @@ import { SpecialSeatType } from '../../store/model/seat.enums';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { PackageReservationSelectors } from '../../store/selectors/package-reservation.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
-import { closeWithPage } from './has-left';
 import { WhileSeatplanIsOpen } from './while-open';
 
 type SpecialTap = ReturnType<typeof SeatplanActions.confirmSpecialSeatType>;

@@ -19,6 +19,7 @@ import {
   withLatestFrom,
 } from 'rxjs';
 import { EventService } from '../../event/data/event.service';
+import { ReservationProvider } from '../../reservation/data/reservation.provider';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { PricesActions } from '../../store/actions/prices.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
@@ -30,7 +31,6 @@ import { Seatplan, SeatplanQuery, SeatplanStart } from '../../store/model/seatpl
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
 import { openSeatplan } from './open-seatplan';
-import { ReservationProvider } from './reservation.provider';
 import { SeatplanProvider } from './seatplan.provider';
 import { WhileSeatplanIsOpen } from './while-open';
 

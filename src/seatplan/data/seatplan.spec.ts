@@ -7,6 +7,7 @@ import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store'
 import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { PerformanceReservationEffects } from '../../reservation/data/performance-reservation.effects';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -24,7 +25,6 @@ import { DrawingEffects } from '../drawing/drawing.effects';
 import { ZoomService } from '../drawing/zoom.service';
 import { GapMode } from '../gap/gap-mode';
 import { CartEffects } from './cart.effects';
-import { PerformanceReservationEffects } from './performance-reservation.effects';
 import { PlanFailureEffects } from './plan-failure.effects';
 import { SeatChoiceEffects } from './seat-choice.effects';
 import { SeatplanEffects } from './seatplan.effects';

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { map, mergeMap, tap } from 'rxjs';
+import { findHighlighted, isForQuota } from '../../reservation/promotions/highlighted-promotion';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
@@ -14,7 +15,6 @@ import { PerformanceReservationSelectors } from '../../store/selectors/performan
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
-import { findHighlighted, isForQuota } from '../data/highlighted-promotion';
 import { WhileSeatplanIsOpen } from '../data/while-open';
 import { createFigure, findFigure, findZoomLayer } from './picture';
 import { toSeatTap } from './seat-tap';

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { SeatplanProvider } from '../data/seatplan.provider';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { SeatplanType } from '../../store/model/event.enums';
 import { Id, toKey } from '../../store/model/key';
 import { SeatReservation } from '../../store/model/reservation';
 import { SeatStatus } from '../../store/model/seat.enums';
 import { Seat, Seatplan } from '../../store/model/seatplan';
+import { SeatplanProvider } from '../data/seatplan.provider';
 import { createFigure, findContainer, findFigure, findZoomLayer } from './picture';
 
 /** How large a seat is, and how far all of them are moved. */

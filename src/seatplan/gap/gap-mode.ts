@@ -2,6 +2,7 @@ import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { ErrorProvider } from '../../core/errors/error.provider';
+import { CartProvider } from '../../reservation/data/cart.provider';
 import { CartActions } from '../../store/actions/cart.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
@@ -9,7 +10,6 @@ import { Id } from '../../store/model/key';
 import { SeatGapConfiguration } from '../../store/model/reservation';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { RootState } from '../../store/state/root.state';
-import { CartProvider } from '../data/cart.provider';
 import { SeatplanProvider } from '../data/seatplan.provider';
 
 type SeatplanAlgorithms = typeof import('./calculate-seats');

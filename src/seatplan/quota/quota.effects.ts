@@ -15,6 +15,7 @@ import {
   takeUntil,
 } from 'rxjs';
 import { EventService } from '../../event/data/event.service';
+import { hasLeft$ } from '../../reservation/data/has-left';
 import { LoginService } from '../../session/login/login.service';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { AuthActions } from '../../store/actions/auth.actions';
@@ -28,7 +29,6 @@ import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { RootState } from '../../store/state/root.state';
-import { hasLeft$ } from '../data/has-left';
 import { decide, findOwnQuotaId } from './eligibility';
 import { QuotaSelection } from './selection/quota-selection';
 

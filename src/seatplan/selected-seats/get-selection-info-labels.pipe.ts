@@ -1,7 +1,7 @@
 import { Pipe, PipeTransform } from '@angular/core';
+import { Values, valuesOf } from '../../store/format/values';
 import { SeatReservation } from '../../store/model/reservation';
 import { EPromotionInfoPosition } from '../../store/model/seat.enums';
-import { Values, valuesOf } from '../../store/format/values';
 
 /** What promotions have to say at this place, each sentence once. */
 @Pipe({ name: 'getSelectionInfoLabels' })

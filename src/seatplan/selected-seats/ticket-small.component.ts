@@ -19,7 +19,7 @@ import {
   radioButtonOff,
   radioButtonOn,
 } from 'ionicons/icons';
-import { SeatReservationLabelsComponent } from '../../cart/seat-labels/seat-reservation-labels.component';
+import { SeatReservationLabelsComponent } from '../../reservation/seat-labels/seat-reservation-labels.component';
 import { MoneyPipe } from '../../store/format/money.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id } from '../../store/model/key';

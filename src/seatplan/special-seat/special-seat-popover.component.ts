@@ -14,7 +14,7 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SeatReservationLabelsComponent } from '../../cart/seat-labels/seat-reservation-labels.component';
+import { SeatReservationLabelsComponent } from '../../reservation/seat-labels/seat-reservation-labels.component';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id } from '../../store/model/key';
 import { SpecialSeatType } from '../../store/model/seat.enums';

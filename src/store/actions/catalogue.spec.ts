@@ -13,6 +13,7 @@ import { FavouritesActions } from './favourites.actions';
 import { FriendsActions } from './friends.actions';
 import { HostsActions } from './hosts.actions';
 import { MessagesActions, RecommendationsActions } from './inbox.actions';
+import { initAction } from './init.actions';
 import { ModalActions } from './modal.actions';
 import { MonitoringActions } from './monitoring.actions';
 import { NavigationActions } from './navigation.actions';
@@ -44,7 +45,6 @@ import { SubscriptionActions } from './subscription.actions';
 import { ToastActions } from './toast.actions';
 import { VoucherActions } from './voucher.actions';
 import { ZendeskActions } from './zendesk.actions';
-import { initAction } from './init.actions';
 
 // With the number of actions that the app sends and hears in each group.
 const GROUPS: [group: Record<string, { type: string }>, actions: number][] = [

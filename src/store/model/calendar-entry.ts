@@ -1,6 +1,6 @@
 import { DateTime } from 'luxon';
-import { SeatState } from './event.enums';
 import { EventItem } from './event';
+import { SeatState } from './event.enums';
 
 /** An event as the calendar shows it: one performance on one day. */
 export interface CalendarEntry {

@@ -1,4 +1,5 @@
 import { InjectionToken, WritableSignal } from '@angular/core';
+import { ZendeskSupportFormType } from './account.enums';
 import {
   CalendarListEventItemComponentType,
   EAttendingType,
@@ -7,7 +8,6 @@ import {
   HostItemComponentType,
   InterstitialType,
 } from './content.enums';
-import { ZendeskSupportFormType } from './account.enums';
 import { FilterCategory, SeatState } from './event.enums';
 import { ETicketWalletType } from './payment.enums';
 

@@ -1,5 +1,5 @@
-import { EPreOrderStatus } from './event.enums';
 import { EventItem } from './event';
+import { EPreOrderStatus } from './event.enums';
 import { OrderItem } from './order';
 
 /** An entry in the lottery for the tickets of a performance. */

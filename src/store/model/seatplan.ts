@@ -1,7 +1,7 @@
+import { SeatplanType } from './event.enums';
 import { Id } from './key';
 import { AppTicketPrice } from './price';
 import { SeatStatus, SpecialSeatType } from './seat.enums';
-import { SeatplanType } from './event.enums';
 
 export interface Seatplan {
   backgroundSVG?: string;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
+import { ForwardArrowComponent } from '../../../ui/forward-arrow/forward-arrow.component';
 import { ImageComponent } from '../../../ui/image/image.component';
-import { ForwardArrowComponent } from '../../arrow/forward-arrow.component';
 import { QueryItemBase } from '../query-item-base';
 
 /** A picture with a headline and a call to action. */

@@ -8,7 +8,7 @@ import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import edition from '../../../assets/config/config.lmapp.json';
-import { PricesEffects } from '../../../seatplan/data/prices.effects';
+import { PricesEffects } from '../../../reservation/prices/prices.effects';
 import { EventsActions } from '../../../store/actions/events.actions';
 import { PromotionActions } from '../../../store/actions/promotion.actions';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';

@@ -28,8 +28,8 @@ import { RootState } from '../../../store/state/root.state';
 import { CloseButtonComponent } from '../../../ui/close-button/close-button.component';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { TitleComponent } from '../../../ui/title/title.component';
-import { PromotionDates } from './promotion-dates';
 import { PriceGroupComponent } from './price-group.component';
+import { PromotionDates } from './promotion-dates';
 
 /** All prices of a performance, and the promotions of its event. */
 @Component({

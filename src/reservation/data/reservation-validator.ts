@@ -10,7 +10,7 @@ import {
   SeatReservation,
 } from '../../store/model/reservation';
 import { Subscription } from '../../store/model/subscription';
-import { PromotionProvider } from './promotion.provider';
+import { PromotionProvider } from '../promotions/promotion.provider';
 
 /** What a ticket still lacks before it can be paid. */
 export interface SeatValidationError {

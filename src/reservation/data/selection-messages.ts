@@ -16,7 +16,7 @@ const NOTICE = 4000;
 
 /** Tells the visitor what the server made of their selection. */
 @Injectable({ providedIn: 'root' })
-export class ReservationNotices {
+export class SelectionMessages {
   private readonly store = inject(Store);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);

@@ -17,7 +17,7 @@ import { PrivacySettings } from '../../store/model/user';
 import { rootReducers } from '../../store/root/root.reducers';
 import { PerformanceAlertSelectors } from '../../store/selectors/performance-alert.selectors';
 import { RootState } from '../../store/state/root.state';
-import { PerformanceAlertsEffects } from '../data/performance-alerts.effects';
+import { PerformanceAlertsEffects } from './performance-alerts.effects';
 
 const ALERTS = 'https://tickets.test/api/performancealert/client/7';
 const { SeatAvailable, PromoAvailable } = PerformanceAlertType;

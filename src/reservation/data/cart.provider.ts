@@ -8,7 +8,7 @@ import { SpecialSeatType } from '../../store/model/seat.enums';
 import { Seat } from '../../store/model/seatplan';
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
 import { RootState } from '../../store/state/root.state';
-import { PromotionProvider } from './promotion.provider';
+import { PromotionProvider } from '../promotions/promotion.provider';
 
 /** Makes tickets of seats: what they are called, what they cost, which discounts they may have. */
 @Injectable({ providedIn: 'root' })

@@ -8,9 +8,9 @@ import { SwiperOptions } from 'swiper/types';
 import { ModalActions } from '../../store/actions/modal.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Image, Video } from '../../store/model/image';
-import { CarouselComponent } from '../../ui/carousel/carousel.component';
-import { ImageComponent } from '../../ui/image/image.component';
-import { TextModalComponent } from '../../ui/text-modal/text-modal.component';
+import { CarouselComponent } from '../carousel/carousel.component';
+import { ImageComponent } from '../image/image.component';
+import { TextModalComponent } from '../text-modal/text-modal.component';
 
 const FALLBACK: Image = { src: 'assets/images/event/default_event_item.jpg' };
 

@@ -10,10 +10,10 @@ import { EventItemsSelectors } from '../../store/selectors/event-items.selectors
 import { PerformanceAlertSelectors } from '../../store/selectors/performance-alert.selectors';
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
 import { RootState } from '../../store/state/root.state';
-import { PerformanceAlertProvider } from '../data/performance-alert.provider';
-import { AlertConsent } from './alert-consent';
-import { AlertDatesDialog } from './alert-dates.dialog';
-import { datesFor, isCovered, purposeOf } from './alert-rules';
+import { PerformanceAlertProvider } from './performance-alert.provider';
+import { AlertConsent } from './reminder-consent';
+import { AlertDatesDialog } from './reminder-dates.dialog';
+import { datesFor, isCovered, purposeOf } from './reminder-rules';
 
 /** Leads from the tap on a reminder to what the server shall remind of. */
 @Injectable({ providedIn: 'root' })

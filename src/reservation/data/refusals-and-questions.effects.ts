@@ -22,7 +22,7 @@ import { closeWithPage } from './has-left';
 
 /** What the visitor is told, or asked, while seats are reserved. */
 @Injectable()
-export class ReservationAlertsEffects {
+export class RefusalsAndQuestionsEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject<Store<RootState>>(Store);
   private readonly loadingProvider = inject(LoadingProvider);

@@ -21,9 +21,9 @@ import { isSameQuota } from '../../store/model/quota';
 import { isSameReservation } from '../../store/model/reservation';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { RootState } from '../../store/state/root.state';
-import { ReservationOutcome } from './reservation-outcome';
+import { AfterReserving } from './after-reserving';
+import { FollowUpRequests } from './follow-up-requests';
 import { ReservationProvider } from './reservation.provider';
-import { ReservationResult } from './reservation-result';
 
 const {
   addItem,
@@ -52,8 +52,8 @@ export class PerformanceReservationEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject<Store<RootState>>(Store);
   private readonly reservationProvider = inject(ReservationProvider);
-  private readonly reservationOutcome = inject(ReservationOutcome);
-  private readonly reservationResult = inject(ReservationResult);
+  private readonly followUpRequests = inject(FollowUpRequests);
+  private readonly afterReserving = inject(AfterReserving);
   private readonly loadingProvider = inject(LoadingProvider);
 
   readonly simulatePrice$ = createEffect(() =>
@@ -89,7 +89,7 @@ export class PerformanceReservationEffects {
         isSameReservation(this.entryOf(performanceId), performanceReservation),
       ),
       mergeMap((answer) =>
-        this.reservationOutcome.checkForAlternatives({ ...answer, request: 'simulate' }),
+        this.followUpRequests.checkForAlternatives({ ...answer, request: 'simulate' }),
       ),
     ),
   );
@@ -129,7 +129,7 @@ export class PerformanceReservationEffects {
       ofType(reserveSuccess),
       mergeMap((answer): Action[] => {
         if (isSameReservation(this.entryOf(answer.performanceId), answer.performanceReservation))
-          return this.reservationResult.followUp(answer);
+          return this.afterReserving.followUp(answer);
         void this.loadingProvider.dismiss();
         return [];
       }),
@@ -197,7 +197,7 @@ export class PerformanceReservationEffects {
   readonly fetchSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(fetchSuccess),
-      mergeMap((answer) => this.reservationOutcome.checkForAlternatives(answer)),
+      mergeMap((answer) => this.followUpRequests.checkForAlternatives(answer)),
     ),
   );
 

@@ -4,7 +4,8 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { catchError, exhaustMap, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
-import { PaymentService } from '../../payment/data/payment.service';
+import { hasLeft$ } from '../../reservation/data/has-left';
+import { ReservationProvider } from '../../reservation/data/reservation.provider';
 import { CreditsActions } from '../../store/actions/credits.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
@@ -16,8 +17,7 @@ import { CustomerRequirementError } from '../../store/model/seat.enums';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { RootState } from '../../store/state/root.state';
-import { hasLeft$ } from './has-left';
-import { ReservationProvider } from './reservation.provider';
+import { PaymentService } from './payment.service';
 
 /** Asks whether a cart can be paid, and leads to the checkout or to what is missing. */
 @Injectable()

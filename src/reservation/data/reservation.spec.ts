@@ -8,6 +8,8 @@ import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { Observable, of, Subject } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { BookabilityEffects } from '../../payment/data/bookability.effects';
+import texts from '../../seatplan/texts/en.json';
 import { LoginService } from '../../session/login/login.service';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
@@ -20,10 +22,8 @@ import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { RootState } from '../../store/state/root.state';
 import { ReservationHooksEffects } from '../hooks/reservation-hooks.effects';
-import texts from '../texts/en.json';
-import { BookabilityEffects } from './bookability.effects';
 import { PerformanceReservationEffects } from './performance-reservation.effects';
-import { ReservationAlertsEffects } from './reservation-alerts.effects';
+import { RefusalsAndQuestionsEffects } from './refusals-and-questions.effects';
 
 const API = 'https://tickets.test/api/v2/reservation/performance';
 const EVENT = { id: 5, basicEventInfo: { id: 5, name: 'Evening' } } as EventItem;
@@ -57,7 +57,7 @@ describe('a reservation', () => {
         provideEffects(
           BookabilityEffects,
           PerformanceReservationEffects,
-          ReservationAlertsEffects,
+          RefusalsAndQuestionsEffects,
           ReservationHooksEffects,
         ),
         provideTranslateService(),

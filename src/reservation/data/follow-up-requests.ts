@@ -6,8 +6,8 @@ import { PerformanceReservation, ReservationAlternative } from '../../store/mode
 import { PromotionErrorCode, ReservationError } from '../../store/model/seat.enums';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
 import { RootState } from '../../store/state/root.state';
-import { updatePromotions } from './promotion-updates';
-import { ReservationNotices } from './reservation-notices';
+import { updatePromotions } from '../promotions/promotion-updates';
+import { SelectionMessages } from './selection-messages';
 
 /** An answer, and what was asked for: nothing but the reservation, its price, or to hold its seats. */
 export interface ReservationAnswer {
@@ -36,9 +36,9 @@ export const hasFailReasons = (alternative: ReservationAlternative): boolean =>
 
 /** Decides what follows from an answer: another request, or that the selection stands. */
 @Injectable({ providedIn: 'root' })
-export class ReservationOutcome {
+export class FollowUpRequests {
   private readonly store = inject<Store<RootState>>(Store);
-  private readonly notices = inject(ReservationNotices);
+  private readonly notices = inject(SelectionMessages);
 
   checkForAlternatives(answer: ReservationAnswer): Action[] {
     const { performanceId, performanceReservation } = answer;

@@ -6,7 +6,7 @@ import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { maxTicketsInCart as defaultMaximum } from '../../store/model/constants';
 import { Id, toKey } from '../../store/model/key';
 import { CartPreferences, CartState, initialCartState } from '../../store/state/booking.state';
-import { findHighlighted } from './highlighted-promotion';
+import { findHighlighted } from '../promotions/highlighted-promotion';
 
 export const cartReducer = createReducer(
   initialCartState,

@@ -14,9 +14,9 @@ import { rootReducers } from '../../store/root/root.reducers';
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
 import { RootState } from '../../store/state/root.state';
+import { PromotionEffects } from '../promotions/promotion.effects';
+import { PromotionProvider } from '../promotions/promotion.provider';
 import { PricesEffects } from './prices.effects';
-import { PromotionEffects } from './promotion.effects';
-import { PromotionProvider } from './promotion.provider';
 
 const API = 'https://tickets.test/api';
 

@@ -9,21 +9,21 @@ import { RouterActions } from '../../store/actions/router.actions';
 import { ErrorContext } from '../../store/model/api-error';
 import { PerformanceReservation } from '../../store/model/reservation';
 import { PromotionErrorCode, ReservationError } from '../../store/model/seat.enums';
-import { ReservationNotices } from './reservation-notices';
-import { findRefusal, ReservationOutcome } from './reservation-outcome';
+import { findRefusal, FollowUpRequests } from './follow-up-requests';
+import { SelectionMessages } from './selection-messages';
 
 type ReserveAnswer = ReturnType<typeof PerformanceReservationActions.reserveSuccess>;
 
 /** Where an answer to "hold these seats" leads: on to the cart or the checkout, or to an alert. */
 @Injectable({ providedIn: 'root' })
-export class ReservationResult {
+export class AfterReserving {
   private readonly translate = inject(TranslateService);
   private readonly loadingProvider = inject(LoadingProvider);
-  private readonly reservationOutcome = inject(ReservationOutcome);
-  private readonly notices = inject(ReservationNotices);
+  private readonly followUpRequests = inject(FollowUpRequests);
+  private readonly notices = inject(SelectionMessages);
 
   followUp(answer: ReserveAnswer): Action[] {
-    const actions = this.reservationOutcome.checkForAlternatives({ ...answer, request: 'reserve' });
+    const actions = this.followUpRequests.checkForAlternatives({ ...answer, request: 'reserve' });
     const { selected, alternatives } = answer.performanceReservation;
     const isRefused = selected?.errors?.[0] === ReservationError.SUBSCRIPTION_REQUIRED;
     const message = this.findMessage(answer.performanceReservation);

@@ -15,7 +15,7 @@ import { CloseButtonComponent } from '../../../ui/close-button/close-button.comp
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { FooterComponent } from '../../../ui/footer/footer.component';
 import { TitleComponent } from '../../../ui/title/title.component';
-import { canNotify } from '../alert-consent';
+import { canNotify } from '../reminder-consent';
 
 /** Asks for the settings without which no alert could reach the visitor. */
 @Component({

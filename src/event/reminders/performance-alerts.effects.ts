@@ -7,8 +7,8 @@ import { LoginService } from '../../session/login/login.service';
 import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { RootState } from '../../store/state/root.state';
-import { AlertRequest } from '../alerts/alert-request';
 import { PerformanceAlertProvider } from './performance-alert.provider';
+import { AlertRequest } from './reminder-request';
 
 @Injectable()
 export class PerformanceAlertsEffects {
