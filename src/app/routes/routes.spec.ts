@@ -2,11 +2,11 @@ import { provideHttpClient } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Route, Router, Routes } from '@angular/router';
-import { provideStore } from '@ngrx/store';
+import {} from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AuthGuard } from '../../session/guard/auth.guard';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { getChildRoutes } from './child-routes';
 import { editionScreen } from './edition-screen';
 import { getRoutes } from './routes';
@@ -23,7 +23,7 @@ describe('addresses of the app', () => {
       providers: [
         provideRouter(routes),
         provideHttpClient(),
-        provideStore(rootReducers),
+        startStore(),
         provideTranslateService(),
         { provide: AuthGuard, useValue: { canActivate: () => isLoggedIn } },
         { provide: SALESCHANNEL_CONFIG, useValue: signal({}) },

@@ -4,7 +4,7 @@ import { provideRouter, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { map, Subscription, timer } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
@@ -17,7 +17,7 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { CookiesActions } from '../../store/actions/cookies.actions';
 import { NavigationActions } from '../../store/actions/navigation.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { AppFactoryComponent } from './app-factory.component';
 
 describe('root shell', () => {
@@ -44,7 +44,7 @@ describe('root shell', () => {
     TestBed.configureTestingModule({
       providers: [
         provideIonicAngular({ animated: false }),
-        provideStore(rootReducers),
+        startStore(),
         provideTranslateService(),
         provideRouter([
           { path: 'slow', canActivate: [() => timer(20).pipe(map(() => true))], children: [] },

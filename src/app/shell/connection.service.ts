@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
-import { snapshotOf } from '../../core/pages/stream';
 import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 /** A network that has just come back is often gone again a moment later. */
@@ -41,7 +41,7 @@ export class ConnectionService {
 
   private recover(): void {
     void this.toggleOfflineToast(false);
-    const hasSession = snapshotOf(this.store.select(CookiesSelectors.cookiesInitialized));
+    const hasSession = readNow(this.store, CookiesSelectors.cookiesInitialized);
     if (!hasSession) this.store.dispatch(AuthActions.requestCookies());
   }
 

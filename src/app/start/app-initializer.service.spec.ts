@@ -1,15 +1,15 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { Settings } from 'luxon';
 import { StorageService } from '../../core/storage/storage.service';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { currentLocale } from '../../store/model/locale';
 import { StorageKeys } from '../../store/model/storage-keys';
-import { rootReducers } from '../../store/root/root.reducers';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { AppInitializerService } from './app-initializer.service';
 
 describe('start of the app', () => {
@@ -22,7 +22,7 @@ describe('start of the app', () => {
   beforeEach(() =>
     TestBed.configureTestingModule({
       providers: [
-        provideStore(rootReducers),
+        startStore(),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal({ LANGUAGE, payment: {} }) },
       ],

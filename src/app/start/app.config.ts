@@ -9,7 +9,6 @@ import {
 } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideStore } from '@ngrx/store';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
 import {
   MissingTranslationHandler,
@@ -26,7 +25,7 @@ import { TranslationLoader } from '../../core/texts/translation-loader';
 import { OrderProvider } from '../../orders/data/order.provider';
 import { SALESCHANNEL_CONFIG, SalesChannelConfig } from '../../store/model/config';
 import { currentLocale } from '../../store/model/locale';
-import { rootReducers } from '../../store/root/root.reducers';
+import { provideAppStore } from '../../store/root/provide-app-store';
 import { getRoutes } from '../routes/routes';
 import { AppInitializerService } from './app-initializer.service';
 import { provideControls } from './controls';
@@ -48,10 +47,7 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
     provideAppInitializer(() => inject(AppInitializerService).init()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: LOCALE_ID, useFactory: currentLocale },
-    provideStore(rootReducers, {
-      // Immutable collections note their hash on themselves, and some actions carry functions.
-      runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
-    }),
+    provideAppStore(),
     // Actions carry passwords: no tools that show them in a build that people use.
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools({ maxAge: 50 }) : [],
     provideTranslateService({

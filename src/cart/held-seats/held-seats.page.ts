@@ -1,5 +1,5 @@
 import { CurrencyPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -14,6 +14,7 @@ import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { SeatReservationLabelsComponent } from '../../reservation/seat-labels/seat-reservation-labels.component';
 import { FilterGapSeatsPipe } from '../../store/format/filter-gap-seats.pipe';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 
@@ -42,8 +43,8 @@ export default class HeldSeatsPage {
   readonly performanceId = input.required<string>();
   private readonly store = inject<Store<RootState>>(Store);
   private readonly loadingProvider = inject(LoadingProvider);
-  protected readonly selected = computed(() =>
-    this.store.selectSignal(PerformanceReservationSelectors.selectSelected(this.performanceId()))(),
+  protected readonly selected = follow(this.store, () =>
+    PerformanceReservationSelectors.selectSelected(this.performanceId()),
   );
 
   ionViewWillEnter(): void {

@@ -5,8 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import edition from '../../assets/config/config.lmapp.json';
 import { AuthActions } from '../../store/actions/auth.actions';
@@ -14,7 +13,7 @@ import { initAction } from '../../store/actions/init.actions';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { StorageKeys } from '../../store/model/storage-keys';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { QueryItemEffects } from '../data/query-item.effects';
 import CategoryListPage from './category-list.page';
 
@@ -41,10 +40,7 @@ describe('a list of categories', () => {
         provideHttpClientTesting(),
         provideIonicAngular({ animated: false }),
         provideRouter([{ path: 'categories/:queryItemId', component: CategoryListPage }]),
-        provideStore(rootReducers, {
-          runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
-        }),
-        provideEffects(QueryItemEffects),
+        startStore(QueryItemEffects),
         provideTranslateService(),
         {
           provide: SALESCHANNEL_CONFIG,

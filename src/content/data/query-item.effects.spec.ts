@@ -6,8 +6,7 @@ import {
 } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideEffects } from '@ngrx/effects';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
 import { NavigationActions } from '../../store/actions/navigation.actions';
@@ -20,11 +19,11 @@ import { InterstitialType } from '../../store/model/content.enums';
 import { Id } from '../../store/model/key';
 import { QueryItem } from '../../store/model/query-item';
 import { Region } from '../../store/model/region';
-import { rootReducers } from '../../store/root/root.reducers';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { HostItemsSelectors } from '../../store/selectors/host-items.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { QueryItemEffects } from './query-item.effects';
 
 const [HOME, HOSTS, COMMUNITY] = [11, 12, 38];
@@ -65,10 +64,7 @@ describe('curated content', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers, {
-          runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
-        }),
-        provideEffects(QueryItemEffects),
+        startStore(QueryItemEffects),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
       ],
     });

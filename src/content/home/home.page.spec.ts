@@ -4,8 +4,7 @@ import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import edition from '../../assets/config/config.lmapp.json';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
@@ -15,7 +14,7 @@ import { RegionActions } from '../../store/actions/region.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { User } from '../../store/model/user';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { QueryItemEffects } from '../data/query-item.effects';
 import HomePage from './home.page';
 
@@ -55,10 +54,7 @@ describe('the home tab', () => {
         provideHttpClientTesting(),
         provideIonicAngular({ animated: false }),
         provideRouter([]),
-        provideStore(rootReducers, {
-          runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
-        }),
-        provideEffects(QueryItemEffects),
+        startStore(QueryItemEffects),
         provideTranslateService(),
         {
           provide: SALESCHANNEL_CONFIG,

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import edition from '../../assets/config/config.lmapp.json';
 import { BROWSER_PLUGIN, WebBrowser } from '../../device/plugins/browser.plugin';
@@ -13,7 +13,7 @@ import { ContentItemConfig, SALESCHANNEL_CONFIG } from '../../store/model/config
 import { ContentEntry } from '../../store/model/content-entry';
 import { ActionType } from '../../store/model/content.enums';
 import { User } from '../../store/model/user';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { ContentItemComponent } from './content-item.component';
 
 interface Shown {
@@ -80,9 +80,7 @@ describe('a card', () => {
         provideHttpClient(),
         provideIonicAngular({ animated: false }),
         provideRouter([{ path: '**', component: AnyPage }]),
-        provideStore(rootReducers, {
-          runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
-        }),
+        startStore(),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(edition) },
         { provide: BROWSER_PLUGIN, useValue: browser },

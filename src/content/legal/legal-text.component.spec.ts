@@ -4,12 +4,11 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { provideStore } from '@ngrx/store';
+import {} from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { LegalTextType } from '../../store/model/legal';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { SaleschannelEffects } from '../../user/data/saleschannel.effects';
 import LegalTextComponent from './legal-text.component';
 
@@ -24,8 +23,7 @@ describe('legal text', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         provideRouter([]),
-        provideStore(rootReducers),
-        provideEffects(SaleschannelEffects),
+        startStore(SaleschannelEffects),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
       ],

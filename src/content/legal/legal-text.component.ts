@@ -1,7 +1,6 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  computed,
   ElementRef,
   inject,
   input,
@@ -23,6 +22,7 @@ import { SaleschannelActions } from '../../store/actions/saleschannel.actions';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { LegalTextType } from '../../store/model/legal';
 import { SaleschannelSelectors } from '../../store/selectors/saleschannel.selectors';
+import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { CloseButtonComponent } from '../../ui/close-button/close-button.component';
@@ -55,8 +55,8 @@ export default class LegalTextComponent implements OnInit {
   protected readonly page = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly isModal = inject(ActivatedRoute).component !== LegalTextComponent;
   protected readonly hasFailed = signal(false);
-  protected readonly text = computed(() =>
-    this.store.selectSignal(SaleschannelSelectors.selectLegalText(this.legalTextType()))(),
+  protected readonly text = follow(this.store, () =>
+    SaleschannelSelectors.selectLegalText(this.legalTextType()),
   );
 
   constructor() {

@@ -1,10 +1,5 @@
-import { delay, of } from 'rxjs';
-import { runThenPass, snapshotOf } from './stream';
-
-it('reads what a stream holds now', () => {
-  expect(snapshotOf(of(1, 2))).toBe(1);
-  expect(snapshotOf(of(1).pipe(delay(1)))).toBeUndefined();
-});
+import { of } from 'rxjs';
+import { runThenPass } from './stream';
 
 it('passes values on in their order, each when its work is done', async () => {
   const seen: string[] = [];

@@ -1,21 +1,4 @@
-import {
-  concatMap,
-  filter,
-  MonoTypeOperatorFunction,
-  Observable,
-  OperatorFunction,
-  take,
-} from 'rxjs';
-
-/** What a stream holds right now, such as a value of the store. */
-export function snapshotOf<T>(stream: Observable<T>): T | undefined {
-  let snapshot: T | undefined;
-  stream
-    .pipe(take(1))
-    .subscribe((value) => (snapshot = value))
-    .unsubscribe();
-  return snapshot;
-}
+import { concatMap, filter, MonoTypeOperatorFunction, OperatorFunction } from 'rxjs';
 
 export const filterNonNull = <T>(): OperatorFunction<T, NonNullable<T>> =>
   filter((value): value is NonNullable<T> => value !== null && value !== undefined);

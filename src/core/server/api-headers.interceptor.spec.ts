@@ -2,12 +2,12 @@ import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { CookiesActions } from '../../store/actions/cookies.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { apiHeadersInterceptor } from './api-headers.interceptor';
 
 describe('server access', () => {
@@ -25,7 +25,7 @@ describe('server access', () => {
       providers: [
         provideHttpClient(withInterceptors([apiHeadersInterceptor])),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
+        startStore(),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
       ],

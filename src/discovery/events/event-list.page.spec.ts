@@ -9,7 +9,7 @@ import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import edition from '../../assets/config/config.lmapp.json';
 import { AuthActions } from '../../store/actions/auth.actions';
@@ -17,7 +17,7 @@ import { EventsActions } from '../../store/actions/events.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { StorageKeys } from '../../store/model/storage-keys';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import EventListPage from './event-list.page';
 
 const SEASON = {
@@ -52,9 +52,7 @@ describe('a list of events', () => {
         provideHttpClientTesting(),
         provideIonicAngular({ animated: false }),
         provideRouter([{ path: '**', children: [] }]),
-        provideStore(rootReducers, {
-          runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
-        }),
+        startStore(),
         provideTranslateService(),
         {
           provide: SALESCHANNEL_CONFIG,

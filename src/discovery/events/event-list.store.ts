@@ -5,7 +5,6 @@ import { Store } from '@ngrx/store';
 import { combineLatest, first, map, Observable, of, switchMap } from 'rxjs';
 import { QueryItemProvider } from '../../content/data/query-item.provider';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
-import { snapshotOf } from '../../core/pages/stream';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { defaultEventListQuery, ListQueryOptions } from '../../store/model/event-query';
 import { Id } from '../../store/model/key';
@@ -13,6 +12,7 @@ import { QueryItem } from '../../store/model/query-item';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { RegionsSelectors } from '../../store/selectors/regions.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { EventForHostProvider } from './data/event-for-host.provider';
 import { EventProvider } from './data/event.provider';
@@ -105,7 +105,7 @@ export class EventListStore {
   private findQueryItem$({ queryItem, queryItemId }: EventListUse): Observable<QueryItem | null> {
     if (queryItem) return of(queryItem);
     if (queryItemId === undefined) return of(null);
-    const stored = snapshotOf(this.store.select(QueryItemsSelectors.select(queryItemId)));
+    const stored = readNow(this.store, QueryItemsSelectors.select(queryItemId));
     return stored ? of(stored) : this.queryItemProvider.fetchQueryItem$(queryItemId);
   }
 

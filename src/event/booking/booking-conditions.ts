@@ -4,7 +4,6 @@ import { Store } from '@ngrx/store';
 import { catchError, EMPTY, from, Observable, of, retry, switchMap } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { LinkService } from '../../core/navigation/link.service';
-import { snapshotOf } from '../../core/pages/stream';
 import {
   checkExclusivePresaleRights,
   userHasOneOfTheRequiredSubscriptions,
@@ -19,6 +18,7 @@ import { Id, toKey } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
 import { Subscription } from '../../store/model/subscription';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { EventService } from '../data/event.service';
 import {
@@ -71,7 +71,7 @@ export class BookingConditions {
   /** The first rule that holds decides. */
   private continue$(booking: Booking): Observable<unknown> {
     const { eventId, performance } = booking;
-    const eventItem = snapshotOf(this.store.select(EventItemsSelectors.selectEventItem(eventId)));
+    const eventItem = readNow(this.store, EventItemsSelectors.selectEventItem(eventId));
     if (!eventItem) return EMPTY;
     const { additionalEventInfo } = eventItem;
     if (additionalEventInfo && !additionalEventInfo.purchasable) {

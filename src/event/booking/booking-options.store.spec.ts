@@ -5,7 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { Settings } from 'luxon';
 import { LEGAL_TEXT } from '../../core/ports/legal-text';
@@ -18,8 +18,8 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { EPreOrderStatus, SeatState } from '../../store/model/event.enums';
 import { Performance } from '../../store/model/performance';
-import { rootReducers } from '../../store/root/root.reducers';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import texts from '../texts/en.json';
 import { BookingOptionsStore } from './booking-options.store';
 
@@ -53,7 +53,7 @@ describe('booking', () => {
         provideIonicAngular({ animated: false }),
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
+        startStore(),
         provideTranslateService(),
         BookingOptionsStore,
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },

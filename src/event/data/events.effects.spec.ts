@@ -2,8 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideEffects } from '@ngrx/effects';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BROWSER_PLUGIN } from '../../device/plugins/browser.plugin';
 import { AuthActions } from '../../store/actions/auth.actions';
@@ -12,10 +11,10 @@ import { MonitoringActions } from '../../store/actions/monitoring.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AdditionalEventInfo, EventItem } from '../../store/model/event';
 import { PlaylistType } from '../../store/model/event.enums';
-import { rootReducers } from '../../store/root/root.reducers';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { FavouritesSelectors } from '../../store/selectors/favourites.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { FavouritesEffects } from '../favourite/favourites.effects';
 import { PerformanceAlertsEffects } from '../reminders/performance-alerts.effects';
 import { EventService } from './event.service';
@@ -46,13 +45,7 @@ describe('events', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(
-          EventsEffects,
-          FavouritesEffects,
-          MonitoringEffects,
-          PerformanceAlertsEffects,
-        ),
+        startStore(EventsEffects, FavouritesEffects, MonitoringEffects, PerformanceAlertsEffects),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
         { provide: BROWSER_PLUGIN, useValue: browser },

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import edition from '../../assets/config/config.lmapp.json';
 import { EventsActions } from '../../store/actions/events.actions';
@@ -10,7 +10,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { PerformanceRequest } from '../../store/model/event-query';
 import { SeatState } from '../../store/model/event.enums';
 import { Performance } from '../../store/model/performance';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { CarouselComponent } from '../../ui/carousel/carousel.component';
 import { EventDatesContainerComponent } from './event-dates-container.component';
 import { SelectedDate } from './selected-date';
@@ -35,7 +35,7 @@ describe('the dates of an event', () => {
     TestBed.configureTestingModule({
       providers: [
         provideIonicAngular({ animated: false }),
-        provideStore(rootReducers, { runtimeChecks: { strictStateImmutability: false } }),
+        startStore(),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal({ ...edition, SALESCHANNEL: 'lmapp' }) },
       ],

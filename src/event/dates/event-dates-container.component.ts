@@ -17,6 +17,7 @@ import { EventItem } from '../../store/model/event';
 import { Performance } from '../../store/model/performance';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
+import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { isPerformanceBookable, isPerformanceFull } from '../data/performance-rules';
 import { selectPerformancesPerDate } from './day-rules';
@@ -41,11 +42,11 @@ export class EventDatesContainerComponent {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly translate = inject(TranslateService);
   private readonly isFetching = this.store.selectSignal(EventItemsSelectors.selectFetching);
-  private readonly dates = computed(() =>
-    this.store.selectSignal(PerformanceSelectors.selectCombinedPerformances(this.eventId()))(),
+  private readonly dates = follow(this.store, () =>
+    PerformanceSelectors.selectCombinedPerformances(this.eventId()),
   );
-  protected readonly eventItem = computed(() =>
-    this.store.selectSignal(EventItemsSelectors.selectEventItem(this.eventId()))(),
+  protected readonly eventItem = follow(this.store, () =>
+    EventItemsSelectors.selectEventItem(this.eventId()),
   );
   protected readonly listed = computed(() =>
     selectPerformancesPerDate(this.dates(), this.performanceId()),

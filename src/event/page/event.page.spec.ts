@@ -4,8 +4,7 @@ import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { EMPTY } from 'rxjs';
 import edition from '../../assets/config/config.lmapp.json';
@@ -14,7 +13,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { EPerformanceComponents, SeatState } from '../../store/model/event.enums';
 import { Performance } from '../../store/model/performance';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { BookingConditions } from '../booking/booking-conditions';
 import { EventsEffects } from '../data/events.effects';
 import { EventPage } from './event.page';
@@ -58,8 +57,7 @@ describe('the page of an event', () => {
         provideHttpClientTesting(),
         provideIonicAngular({ animated: false }),
         provideRouter([]),
-        provideStore(rootReducers, { runtimeChecks: { strictStateImmutability: false } }),
-        provideEffects(EventsEffects),
+        startStore(EventsEffects),
         provideTranslateService(),
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
         {

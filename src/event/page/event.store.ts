@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -19,6 +19,7 @@ import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
 import { SubscriptionsSelectors } from '../../store/selectors/subscriptions.selectors';
+import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { withPresaleTimer } from '../booking/with-presale-timer';
 import { BookingButtonLabels, getBookingButtonLabels } from '../data/booking-button';
@@ -58,12 +59,10 @@ export class EventStore extends signalStore(
 
   withComputed(({ eventId, performanceId }) => {
     const shared = inject<Store<RootState>>(Store);
-    const follow = <T>(select: () => (state: RootState) => T) =>
-      computed(() => shared.selectSignal(select())());
     return {
-      eventItem: follow(() => EventItemsSelectors.selectEventItem(eventId())),
-      dates: follow(() => PerformanceSelectors.selectCombinedPerformances(eventId())),
-      performance: follow(() =>
+      eventItem: follow(shared, () => EventItemsSelectors.selectEventItem(eventId())),
+      dates: follow(shared, () => PerformanceSelectors.selectCombinedPerformances(eventId())),
+      performance: follow(shared, () =>
         PerformanceSelectors.selectPerformance(eventId(), performanceId() ?? ''),
       ),
     };
@@ -71,6 +70,7 @@ export class EventStore extends signalStore(
 
   withMethods((store) => {
     const shared = inject<Store<RootState>>(Store);
+    /** Not `readNow`: the page follows what the label is made of. */
     const read = <T>(select: (state: RootState) => T): T => shared.selectSignal(select)();
     const toggleFooter = () => patchState(store, { showFooter: true });
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Overlays } from '../../core/overlay/overlays';
-import { snapshotOf } from '../../core/pages/stream';
 import { PrivacySettings } from '../../store/model/user';
 import { UserSelectors } from '../../store/selectors/user.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 /** An alert needs a way to reach the visitor, and their leave to use it. */
@@ -18,7 +18,7 @@ export class AlertConsent {
 
   /** Asks only who has not agreed before. */
   async obtain(): Promise<boolean> {
-    if (canNotify(snapshotOf(this.store.select(UserSelectors.selectPrivacySettings)))) return true;
+    if (canNotify(readNow(this.store, UserSelectors.selectPrivacySettings))) return true;
     const [{ PerformanceAlertPrivacyModalComponent }, modals] = await Promise.all([
       import('./privacy-modal/performance-alert-privacy-modal.component'),
       this.overlays.modal(),

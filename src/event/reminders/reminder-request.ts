@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { catchError, firstValueFrom, of, tap } from 'rxjs';
-import { snapshotOf } from '../../core/pages/stream';
 import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { PerformanceAlert } from '../../store/model/event';
@@ -9,6 +8,7 @@ import { Id } from '../../store/model/key';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PerformanceAlertSelectors } from '../../store/selectors/performance-alert.selectors';
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { PerformanceAlertProvider } from './performance-alert.provider';
 import { AlertConsent } from './reminder-consent';
@@ -28,9 +28,10 @@ export class AlertRequest {
   async compose(eventId: Id, performanceId: Id): Promise<PerformanceAlert | undefined> {
     if (!(await this.consent.obtain())) return undefined;
     const alerts = await this.findAlerts(eventId);
-    const event = snapshotOf(this.store.select(EventItemsSelectors.selectEventItem(eventId)));
-    const tapped = snapshotOf(
-      this.store.select(PerformanceSelectors.selectPerformance(eventId, performanceId)),
+    const event = readNow(this.store, EventItemsSelectors.selectEventItem(eventId));
+    const tapped = readNow(
+      this.store,
+      PerformanceSelectors.selectPerformance(eventId, performanceId),
     );
     if (!event || !tapped) return undefined;
 
@@ -46,8 +47,9 @@ export class AlertRequest {
 
   /** The request replaces what the server holds, so the dialog must show it, also after a login. */
   private async findAlerts(eventId: Id): Promise<PerformanceAlert[]> {
-    const known = snapshotOf(
-      this.store.select(PerformanceAlertSelectors.selectPerformanceAlertsForEvent(eventId)),
+    const known = readNow(
+      this.store,
+      PerformanceAlertSelectors.selectPerformanceAlertsForEvent(eventId),
     );
     return (
       known ??

@@ -3,8 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { EventsActions } from '../../store/actions/events.actions';
@@ -14,9 +13,9 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { PerformanceAlert } from '../../store/model/event';
 import { PerformanceAlertType, SeatState } from '../../store/model/event.enums';
 import { PrivacySettings } from '../../store/model/user';
-import { rootReducers } from '../../store/root/root.reducers';
 import { PerformanceAlertSelectors } from '../../store/selectors/performance-alert.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { PerformanceAlertsEffects } from './performance-alerts.effects';
 
 const ALERTS = 'https://tickets.test/api/performancealert/client/7';
@@ -41,8 +40,7 @@ describe('alert for an event', () => {
         provideIonicAngular({ animated: false }),
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(PerformanceAlertsEffects),
+        startStore(PerformanceAlertsEffects),
         provideTranslateService(),
         {
           provide: SALESCHANNEL_CONFIG,

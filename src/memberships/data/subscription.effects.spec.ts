@@ -3,15 +3,14 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { rootReducers } from '../../store/root/root.reducers';
 import { SubscriptionsSelectors } from '../../store/selectors/subscriptions.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { SubscriptionEffects } from './subscription.effects';
 
 describe('my memberships', () => {
@@ -25,8 +24,7 @@ describe('my memberships', () => {
         provideIonicAngular(),
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(SubscriptionEffects),
+        startStore(SubscriptionEffects),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
       ],

@@ -16,6 +16,7 @@ import { BookableCart } from '../../store/model/payment';
 import { CustomerRequirementError } from '../../store/model/seat.enums';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { PaymentService } from './payment.service';
 
@@ -99,7 +100,7 @@ export class BookabilityEffects {
           performanceReservation:
             performanceId === undefined
               ? undefined
-              : this.store.selectSignal(selectReservationByPerformanceId(performanceId))(),
+              : readNow(this.store, selectReservationByPerformanceId(performanceId)),
         });
       }),
     ),
@@ -109,8 +110,7 @@ export class BookabilityEffects {
   private askForCustomerValues(cart: BookableCart): Action {
     const { eventId, performanceId, partnerId } = cart;
     const event =
-      eventId !== undefined &&
-      this.store.selectSignal(EventItemsSelectors.selectEventItem(eventId))();
+      eventId !== undefined && readNow(this.store, EventItemsSelectors.selectEventItem(eventId));
     const eventPartner = event ? event.additionalEventInfo?.partnerInformation?.id : undefined;
     const redirectUrl =
       eventId && performanceId

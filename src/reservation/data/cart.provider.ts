@@ -7,6 +7,7 @@ import { SeatReservation } from '../../store/model/reservation';
 import { SpecialSeatType } from '../../store/model/seat.enums';
 import { Seat } from '../../store/model/seatplan';
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { PromotionProvider } from '../promotions/promotion.provider';
 
@@ -40,10 +41,11 @@ export class CartProvider {
     specialSeatType?: SpecialSeatType,
   ): SeatReservation {
     const { selectPriceGroupById, selectDefaultPriceGroup } = PricesSelectors;
-    const group = this.store.selectSignal(
+    const group = readNow(
+      this.store,
       selectPriceGroupById(performanceId, seat.priceRuleGroupId ?? ''),
-    )();
-    const defaultGroup = this.store.selectSignal(selectDefaultPriceGroup(performanceId))();
+    );
+    const defaultGroup = readNow(this.store, selectDefaultPriceGroup(performanceId));
     const price = findPrice(group, seat.ticketCategoryId);
     const defaultPrice = findPrice(defaultGroup, seat.ticketCategoryId);
     if (!group || !defaultGroup || !price || !defaultPrice) return seat;
@@ -68,9 +70,7 @@ export class CartProvider {
 
   getValidPriceGroups(performanceId: Id, ticketCategoryId: Id | undefined): AppTicketPrice[] {
     const select = PricesSelectors.selectPricesForPerformance(performanceId);
-    return this.store
-      .selectSignal(select)()
-      .filter((group) => findPrice(group, ticketCategoryId));
+    return readNow(this.store, select).filter((group) => findPrice(group, ticketCategoryId));
   }
 
   addPromotionInfo(seat: SeatReservation, performanceId: Id, quotaId?: Id): SeatReservation {

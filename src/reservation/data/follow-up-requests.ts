@@ -5,6 +5,7 @@ import { Id } from '../../store/model/key';
 import { PerformanceReservation, ReservationAlternative } from '../../store/model/reservation';
 import { PromotionErrorCode, ReservationError } from '../../store/model/seat.enums';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { updatePromotions } from '../promotions/promotion-updates';
 import { SelectionMessages } from './selection-messages';
@@ -44,7 +45,7 @@ export class FollowUpRequests {
     const { performanceId, performanceReservation } = answer;
     this.checkForPromotionDeactivated(performanceReservation);
     const select = PromotionSelectors.selectPromotionsForPerformance(performanceId);
-    const promotions = this.store.selectSignal(select)();
+    const promotions = readNow(this.store, select);
     return [...updatePromotions(performanceReservation, promotions), ...this.goOn(answer)];
   }
 

@@ -20,6 +20,7 @@ import { Id } from '../../store/model/key';
 import { isSameQuota } from '../../store/model/quota';
 import { isSameReservation } from '../../store/model/reservation';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { AfterReserving } from './after-reserving';
 import { FollowUpRequests } from './follow-up-requests';
@@ -170,9 +171,9 @@ export class PerformanceReservationEffects {
       filter(({ performanceId, quotaId, forceRefresh }) => {
         const { isFetching, isReservationLoaded, selectSelectedQuotaId } =
           PerformanceReservationSelectors;
-        const isBusy = this.store.selectSignal(isFetching)();
-        const isLoaded = this.store.selectSignal(isReservationLoaded(performanceId))();
-        const loadedQuota = this.store.selectSignal(selectSelectedQuotaId(performanceId))();
+        const isBusy = readNow(this.store, isFetching);
+        const isLoaded = readNow(this.store, isReservationLoaded(performanceId));
+        const loadedQuota = readNow(this.store, selectSelectedQuotaId(performanceId));
         return !isSameQuota(quotaId, loadedQuota) || (!isBusy && (!isLoaded || !!forceRefresh));
       }),
       map(({ performanceId, bestSeat, quotaId }) => fetch({ performanceId, bestSeat, quotaId })),
@@ -240,6 +241,6 @@ export class PerformanceReservationEffects {
 
   private entryOf(performanceId: Id) {
     const select = PerformanceReservationSelectors.selectReservationByPerformanceId(performanceId);
-    return this.store.selectSignal(select)();
+    return readNow(this.store, select);
   }
 }

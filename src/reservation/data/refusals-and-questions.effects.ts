@@ -17,6 +17,7 @@ import { Id, toKey } from '../../store/model/key';
 import { PerformanceReservation } from '../../store/model/reservation';
 import { CustomerRequirementError } from '../../store/model/seat.enums';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { closeWithPage } from './has-left';
 
@@ -105,10 +106,10 @@ export class RefusalsAndQuestionsEffects {
 
   private async askForAmount(performanceId: Id): Promise<number> {
     const select = CartSelectors.selectMaxTicketsInCartForPerformanceId(performanceId);
-    const amounts = Array.from({ length: this.store.selectSignal(select)() ?? 0 }, (_, i) => i + 1);
+    const amounts = Array.from({ length: readNow(this.store, select) ?? 0 }, (_, i) => i + 1);
     // Who comes back to held seats has answered before.
     const selectCurrent = CartSelectors.selectNumberOfTickets(performanceId);
-    const current = this.store.selectSignal(selectCurrent)() ?? 1;
+    const current = readNow(this.store, selectCurrent) ?? 1;
     const alert = await this.alert({
       header: this.translate.instant('seatplan.persons.alert.header'),
       subHeader: this.translate.instant('seatplan.persons.alert.message'),

@@ -2,14 +2,12 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideEffects } from '@ngrx/effects';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { Observable, of, Subject } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { BookabilityEffects } from '../../payment/data/bookability.effects';
-import texts from '../../seatplan/texts/en.json';
 import { LoginService } from '../../session/login/login.service';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
@@ -17,11 +15,12 @@ import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { ReceivedAlternative, SeatReservation } from '../../store/model/reservation';
-import { rootReducers } from '../../store/root/root.reducers';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { ReservationHooksEffects } from '../hooks/reservation-hooks.effects';
+import texts from '../texts/en.json';
 import { PerformanceReservationEffects } from './performance-reservation.effects';
 import { RefusalsAndQuestionsEffects } from './refusals-and-questions.effects';
 
@@ -53,8 +52,7 @@ describe('a reservation', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(
+        startStore(
           BookabilityEffects,
           PerformanceReservationEffects,
           RefusalsAndQuestionsEffects,

@@ -7,6 +7,7 @@ import { PerformanceReservationActions } from '../../store/actions/performance-r
 import { Id, toKey } from '../../store/model/key';
 import { ReservationAlternative, SeatReservation } from '../../store/model/reservation';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 const { addContact, removeContact, addUser, removeUser, fetch, reserve } =
@@ -80,7 +81,7 @@ export class TicketHoldersEffects {
   );
 
   private selectionOf(performanceId: Id): ReservationAlternative | undefined {
-    return this.store.selectSignal(PerformanceReservationSelectors.selectSelected(performanceId))();
+    return readNow(this.store, PerformanceReservationSelectors.selectSelected(performanceId));
   }
 }
 

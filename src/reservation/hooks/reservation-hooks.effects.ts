@@ -9,6 +9,7 @@ import { EventItem } from '../../store/model/event';
 import { toKey } from '../../store/model/key';
 import { ReservationAlternative } from '../../store/model/reservation';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { ReservationHooks } from './reservation-hooks';
 
@@ -26,7 +27,7 @@ export class ReservationHooksEffects {
       ofType(PerformanceReservationActions.continueWithReservationHooks),
       exhaustMap(({ performanceId, eventItem }) => {
         const select = PerformanceReservationSelectors.selectSelected(performanceId);
-        const selected = this.store.selectSignal(select)();
+        const selected = readNow(this.store, select);
         const ready$ = selected
           ? from(this.reservationHooks.run(selected, eventItem))
           : of(undefined);

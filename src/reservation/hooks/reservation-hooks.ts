@@ -13,6 +13,7 @@ import { EventItem } from '../../store/model/event';
 import { toKey } from '../../store/model/key';
 import { ReservationAlternative } from '../../store/model/reservation';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { closeWithPage, hasLeft$ } from '../data/has-left';
 import { lacksRequiredPromotion } from '../data/reservation-validator';
@@ -62,7 +63,7 @@ export class ReservationHooks {
   }
 
   private async isLoggedIn({ performanceId }: ReservationAlternative): Promise<boolean> {
-    if (this.store.selectSignal(AuthSelectors.authenticated)()) return true;
+    if (readNow(this.store, AuthSelectors.authenticated)) return true;
     await this.loadingProvider.dismiss();
     const login$ = this.loginService.sheet$.pipe(takeUntil(hasLeft$(this.actions$, performanceId)));
     if (!(await firstValueFrom(login$, { defaultValue: false }))) return false;

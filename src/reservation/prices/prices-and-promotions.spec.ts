@@ -2,18 +2,17 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideEffects } from '@ngrx/effects';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { EventsActions } from '../../store/actions/events.actions';
 import { PricesActions } from '../../store/actions/prices.actions';
 import { PromotionActions } from '../../store/actions/promotion.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id } from '../../store/model/key';
 import { PerformancePromotion } from '../../store/model/promotion';
-import { rootReducers } from '../../store/root/root.reducers';
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { PromotionEffects } from '../promotions/promotion.effects';
 import { PromotionProvider } from '../promotions/promotion.provider';
 import { PricesEffects } from './prices.effects';
@@ -29,8 +28,7 @@ describe('what a performance costs', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(PricesEffects, PromotionEffects),
+        startStore(PricesEffects, PromotionEffects),
         {
           provide: SALESCHANNEL_CONFIG,
           useValue: signal({ BASE_API_URL: API, SALESCHANNEL: 'lmapp' }),

@@ -3,13 +3,13 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Map } from 'immutable';
 import { Observable } from 'rxjs';
-import { snapshotOf } from '../../core/pages/stream';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id, toKey } from '../../store/model/key';
 import { PerformancePromotion, Promotion } from '../../store/model/promotion';
 import { PromotionTag } from '../../store/model/tag';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 /** The seats that a promotion is looked up for. */
@@ -51,7 +51,7 @@ export class PromotionProvider {
     const select = ticketCategoryId
       ? selectPromotionsForPerformanceWithTicketCategoryId(performanceId, ticketCategoryId, quotaId)
       : selectPromotionsForPerformance(performanceId, quotaId);
-    return snapshotOf(this.store.select(select)) ?? Map();
+    return readNow(this.store, select);
   }
 
   getPromotion({ promotionId, ...place }: PromotionPlace & { promotionId: Id }) {

@@ -3,8 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { provideEffects } from '@ngrx/effects';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { PerformanceReservationEffects } from '../../reservation/data/performance-reservation.effects';
 import { PricesEffects } from '../../reservation/prices/prices.effects';
@@ -16,7 +15,7 @@ import { RegionActions } from '../../store/actions/region.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { toPerformanceReservation } from '../../store/model/reservation';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { CartEffects } from '../data/cart.effects';
 import { QuotaEffects } from '../quota/quota.effects';
 import { BestSeatStore } from './best-seat.store';
@@ -41,9 +40,8 @@ describe('tickets without a seat plan', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
+        startStore(CartEffects, PerformanceReservationEffects, PricesEffects, QuotaEffects),
         provideTranslateService(),
-        provideEffects(CartEffects, PerformanceReservationEffects, PricesEffects, QuotaEffects),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
         BestSeatStore,

@@ -2,7 +2,6 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { catchError, combineLatest, first, map, Observable, of, switchMap, tap } from 'rxjs';
-import { snapshotOf } from '../../core/pages/stream';
 import { EventService } from '../../event/data/event.service';
 import { CartActions } from '../../store/actions/cart.actions';
 import { EventsActions } from '../../store/actions/events.actions';
@@ -14,6 +13,7 @@ import { Id } from '../../store/model/key';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { RegionsSelectors } from '../../store/selectors/regions.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BestSeatStore } from './best-seat.store';
 
@@ -24,9 +24,7 @@ export class TicketSale {
   private readonly page = inject(BestSeatStore);
   private readonly eventService = inject(EventService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly quotaId$ = this.store.select(
-    QuotaSelectors.selectSelectedQuotaId(this.page.performanceId),
-  );
+  private readonly selectQuotaId = QuotaSelectors.selectSelectedQuotaId(this.page.performanceId);
   private nextNumber = 0;
 
   /** Waits for a session and a region. */
@@ -42,7 +40,8 @@ export class TicketSale {
 
   /** Now, and again in each quota that the visitor chooses. */
   open(): void {
-    this.quotaId$
+    this.store
+      .select(this.selectQuotaId)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((quotaId) => this.initialize(quotaId));
   }
@@ -51,7 +50,7 @@ export class TicketSale {
   askAgain(): void {
     const { hasFailed, fetching, selected } = this.page;
     if (hasFailed() !== undefined && !fetching() && !selected())
-      this.initialize(snapshotOf(this.quotaId$));
+      this.initialize(readNow(this.store, this.selectQuotaId));
   }
 
   /** False when there are as many as one may have. */

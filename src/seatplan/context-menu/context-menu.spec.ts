@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideStore, ScannedActionsSubject } from '@ngrx/store';
+import { ScannedActionsSubject } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { List, Map } from 'immutable';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
@@ -10,7 +10,7 @@ import { Performance } from '../../store/model/performance';
 import { AppTicketPrice } from '../../store/model/price';
 import { Quota } from '../../store/model/quota';
 import { ReservationAlternative } from '../../store/model/reservation';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import texts from '../texts/en.json';
 import { GetSeatColorFromPricePipe } from './get-seat-color-from-price.pipe';
 import { ReservationContextMenuComponent } from './reservation-context-menu.component';
@@ -30,7 +30,7 @@ describe('the ticket options', () => {
   ) {
     TestBed.configureTestingModule({
       providers: [
-        provideStore(rootReducers),
+        startStore(),
         provideTranslateService(),
         {
           provide: SALESCHANNEL_CONFIG,

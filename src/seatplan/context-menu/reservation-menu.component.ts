@@ -17,6 +17,7 @@ import { PerformanceSelectors } from '../../store/selectors/performance.selector
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
+import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { ReservationContextMenuComponent } from './reservation-context-menu.component';
 
@@ -45,29 +46,29 @@ export class ReservationMenuComponent {
   private readonly store = inject<Store<RootState>>(Store);
   protected readonly menuId = RESERVATION_MENU;
 
-  protected readonly eventItem = this.read(() =>
+  protected readonly eventItem = follow(this.store, () =>
     EventItemsSelectors.selectEventItem(this.eventId()),
   );
-  protected readonly performance = this.read(() =>
+  protected readonly performance = follow(this.store, () =>
     PerformanceSelectors.selectPerformance(this.eventId(), this.performanceId()),
   );
-  private readonly quotasById = this.read(() =>
+  private readonly quotasById = follow(this.store, () =>
     QuotaSelectors.selectQuotasPerPerformance(this.performanceId()),
   );
   protected readonly quotas = computed(() => [...this.quotasById().values()]);
-  protected readonly promotions = this.read(() =>
+  protected readonly promotions = follow(this.store, () =>
     PromotionSelectors.selectPromotionsForSeatplan(this.performanceId()),
   );
-  protected readonly promotionsWithQuotas = this.read(() =>
+  protected readonly promotionsWithQuotas = follow(this.store, () =>
     PromotionSelectors.selectPromotionsWithQuotas(this.performanceId()),
   );
-  protected readonly reservationState = this.read(() =>
+  protected readonly reservationState = follow(this.store, () =>
     PerformanceReservationSelectors.selectReservationByPerformanceId(this.performanceId()),
   );
-  protected readonly priceGroups = this.read(() =>
+  protected readonly priceGroups = follow(this.store, () =>
     PricesSelectors.selectPricesForPerformance(this.performanceId()),
   );
-  protected readonly preferences = this.read(() =>
+  protected readonly preferences = follow(this.store, () =>
     CartSelectors.selectCartPreferences(this.performanceId()),
   );
 
@@ -79,9 +80,5 @@ export class ReservationMenuComponent {
 
   protected changeNumberOfPersons(change: { performanceId: Id; increment: boolean }): void {
     this.store.dispatch(CartActions.updateNumberOfTickets(change));
-  }
-
-  private read<T>(select: () => (state: RootState) => T) {
-    return computed(() => this.store.selectSignal(select())());
   }
 }

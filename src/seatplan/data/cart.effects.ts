@@ -13,6 +13,7 @@ import { SeatReservation } from '../../store/model/reservation';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { GapMode } from '../gap/gap-mode';
 import { SeatplanProvider } from './seatplan.provider';
@@ -69,7 +70,7 @@ export class CartEffects {
         const seatReservation = this.cartProvider.addSeatInformation(performanceId, {
           externalId: sequentialSeatId,
           ticketCategoryId: Number(ticketCategoryId),
-          priceRuleGroupId: this.store.selectSignal(select)()?.id,
+          priceRuleGroupId: readNow(this.store, select)?.id,
         });
         return addItem(performanceId, seatReservation, item);
       }),
@@ -145,7 +146,7 @@ export class CartEffects {
       mergeMap((action): Action[] => {
         const { performanceId } = action;
         const select = CartSelectors.selectCartPreferences(performanceId);
-        const { seedSeatId } = this.store.selectSignal(select)();
+        const { seedSeatId } = readNow(this.store, select);
         const isGiven = 'set' in action && action.set;
         return seedSeatId && !isGiven
           ? [CartActions.addFromSeatplan({ performanceId, seatId: seedSeatId })]
@@ -173,7 +174,7 @@ export class CartEffects {
   }
 
   private selectionOf(performanceId: Id) {
-    return this.store.selectSignal(PerformanceReservationSelectors.selectSelected(performanceId))();
+    return readNow(this.store, PerformanceReservationSelectors.selectSelected(performanceId));
   }
 }
 

@@ -15,6 +15,7 @@ import { SeatState } from '../../store/model/event.enums';
 import { Id } from '../../store/model/key';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
+import { readNow } from '../../store/state/access';
 import { WhileSeatplanIsOpen } from './while-open';
 
 /** A plan that did not come: says so, and leads to another quota or back to the event. */
@@ -96,10 +97,10 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
   }
 
   private findEvent(eventId: Id): EventItem | undefined {
-    return this.read(EventItemsSelectors.selectEventItem(eventId));
+    return readNow(this.store, EventItemsSelectors.selectEventItem(eventId));
   }
 
   private findQuotaId(performanceId: Id): Id | undefined {
-    return this.read(QuotaSelectors.selectSelectedQuotaId(performanceId));
+    return readNow(this.store, QuotaSelectors.selectSelectedQuotaId(performanceId));
   }
 }

@@ -17,6 +17,7 @@ import { SpecialSeatType } from '../../store/model/seat.enums';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { PackageReservationSelectors } from '../../store/selectors/package-reservation.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { readNow } from '../../store/state/access';
 import { WhileSeatplanIsOpen } from './while-open';
 
 type SpecialTap = ReturnType<typeof SeatplanActions.confirmSpecialSeatType>;
@@ -58,7 +59,7 @@ export class SeatChoiceEffects extends WhileSeatplanIsOpen {
         const item = { performanceId, seatId, packageId, packageItemId };
         const { selectSeatReservations } = PackageReservationSelectors;
         const select = selectSeatReservations(packageId, packageItemId);
-        const seats = this.read(select).toArray();
+        const seats = readNow(this.store, select).toArray();
         if (holds(seats, seatId)) return giveBack(item);
         return seats.length < this.maximumOf(performanceId)
           ? CartActions.addFromSeatplan(item)
@@ -123,11 +124,11 @@ export class SeatChoiceEffects extends WhileSeatplanIsOpen {
 
   private maximumOf(performanceId: Id): number {
     const select = CartSelectors.selectMaxTicketsInCartForPerformanceId(performanceId);
-    return this.read(select) ?? maxTicketsInCart;
+    return readNow(this.store, select) ?? maxTicketsInCart;
   }
 
   private selectionOf(performanceId: Id) {
-    return this.read(PerformanceReservationSelectors.selectSelected(performanceId));
+    return readNow(this.store, PerformanceReservationSelectors.selectSelected(performanceId));
   }
 }
 

@@ -30,6 +30,7 @@ import { PerformanceReservation } from '../../store/model/reservation';
 import { Seatplan, SeatplanQuery, SeatplanStart } from '../../store/model/seatplan';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
+import { readNow } from '../../store/state/access';
 import { openSeatplan } from './open-seatplan';
 import { SeatplanProvider } from './seatplan.provider';
 import { WhileSeatplanIsOpen } from './while-open';
@@ -60,7 +61,7 @@ export class SeatplanEffects extends WhileSeatplanIsOpen {
       filter((start) => this.isAnotherPlan(start)),
       mergeMap(({ eventId, performanceId, quotaId, packageId, packageItemId, refetch }) => {
         const start = { eventId, performanceId, quotaId, packageId, packageItemId };
-        const event = this.read(EventItemsSelectors.selectEventItem(eventId));
+        const event = readNow(this.store, EventItemsSelectors.selectEventItem(eventId));
         const isKnown = event?.relevantPerformances?.some(
           ({ id }) => toKey(id) === toKey(performanceId),
         );
@@ -121,7 +122,7 @@ export class SeatplanEffects extends WhileSeatplanIsOpen {
   readonly fetchAgain$ = createEffect(() =>
     this.actions$.pipe(
       ofType(QuotaActions.checkEligibility),
-      filter(() => this.read(SeatplanSelectors.isFetching)),
+      filter(() => readNow(this.store, SeatplanSelectors.isFetching)),
       withLatestFrom(this.actions$.pipe(ofType(SeatplanActions.fetch))),
       switchMap(([, { queryData }]) =>
         this.actions$.pipe(
@@ -156,11 +157,13 @@ export class SeatplanEffects extends WhileSeatplanIsOpen {
   /** Neither shown nor on its way. */
   private isAnotherPlan({ performanceId, quotaId }: SeatplanStart): boolean {
     const isThere =
-      this.read(SeatplanSelectors.selectInitialized) || this.read(SeatplanSelectors.isFetching);
+      readNow(this.store, SeatplanSelectors.selectInitialized) ||
+      readNow(this.store, SeatplanSelectors.isFetching);
     return (
       !isThere ||
-      toKey(this.read(SeatplanSelectors.selectPerformanceId) ?? '') !== toKey(performanceId) ||
-      !isSameQuota(this.read(SeatplanSelectors.selectQuotaId), quotaId)
+      toKey(readNow(this.store, SeatplanSelectors.selectPerformanceId) ?? '') !==
+        toKey(performanceId) ||
+      !isSameQuota(readNow(this.store, SeatplanSelectors.selectQuotaId), quotaId)
     );
   }
 

@@ -3,7 +3,6 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Map, OrderedMap } from 'immutable';
 import { firstValueFrom, forkJoin, map, Observable, of, switchMap, timeout } from 'rxjs';
-import { snapshotOf } from '../../core/pages/stream';
 import { toHttpParams } from '../../core/server/query-params';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -12,6 +11,7 @@ import { Id, toKey } from '../../store/model/key';
 import { toServerQuotaId } from '../../store/model/quota';
 import { Seat, Seatplan, SeatplanQuery } from '../../store/model/seatplan';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
+import { readNow } from '../../store/state/access';
 import { SectorState } from '../../store/state/booking.state';
 import { RootState } from '../../store/state/root.state';
 
@@ -84,7 +84,7 @@ export class SeatplanProvider {
   }
 
   getSeats(): Map<string, Seat> {
-    return snapshotOf(this.store.select(SeatplanSelectors.selectSeats)) ?? Map();
+    return readNow(this.store, SeatplanSelectors.selectSeats);
   }
 
   getSeatById(seatId: Id): Seat | undefined {
@@ -92,7 +92,7 @@ export class SeatplanProvider {
   }
 
   getSectors(): OrderedMap<string, SectorState> {
-    return snapshotOf(this.store.select(SeatplanSelectors.selectSectors)) ?? OrderedMap();
+    return readNow(this.store, SeatplanSelectors.selectSectors);
   }
 
   getSector(sectorId: Id): SectorState | undefined {
@@ -100,7 +100,7 @@ export class SeatplanProvider {
   }
 
   private getPerformanceId(): string {
-    return toKey(snapshotOf(this.store.select(SeatplanSelectors.selectPerformanceId)) ?? '');
+    return toKey(readNow(this.store, SeatplanSelectors.selectPerformanceId) ?? '');
   }
 
   /** Those of a fresh answer that are new or have another status than before. */

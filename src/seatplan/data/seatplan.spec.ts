@@ -2,8 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideEffects } from '@ngrx/effects';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
@@ -15,12 +14,12 @@ import { SeatplanType, SeatState } from '../../store/model/event.enums';
 import { ReceivedAlternative } from '../../store/model/reservation';
 import { SeatStatus } from '../../store/model/seat.enums';
 import { Seat, Seatplan } from '../../store/model/seatplan';
-import { rootReducers } from '../../store/root/root.reducers';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { DrawingEffects } from '../drawing/drawing.effects';
 import { ZoomService } from '../drawing/zoom.service';
 import { GapMode } from '../gap/gap-mode';
@@ -72,8 +71,7 @@ describe('a seat plan', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(
+        startStore(
           CartEffects,
           DrawingEffects,
           PerformanceReservationEffects,

@@ -24,6 +24,7 @@ import { Seat, Seatplan } from '../../store/model/seatplan';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
+import { readNow } from '../../store/state/access';
 import { toSeatTap } from '../drawing/seat-tap';
 import { SvgHelperService } from '../drawing/svg-helper.service';
 import { SeatplanProvider } from './seatplan.provider';
@@ -59,13 +60,13 @@ export class TakenSeatsEffects extends WhileSeatplanIsOpen {
         backdropDismiss: true,
       });
       const selectQuotaId = QuotaSelectors.selectSelectedQuotaId(performanceId);
-      const query = { performanceId, quotaId: this.read(selectQuotaId) };
+      const query = { performanceId, quotaId: readNow(this.store, selectQuotaId) };
       const seats = this.selectionOf(performanceId)?.seatReservations.toArray() ?? [];
       const sectorIds = new Set(seats.flatMap(({ sectorId }) => sectorId ?? []));
       return this.seatplanProvider.refreshSeats$(query, [...sectorIds]).pipe(
         mergeMap((seatplan) => this.takeOver(performanceId, seatplan)),
         catchError((error: HttpErrorResponse) => {
-          const eventId = this.read(SeatplanSelectors.selectEventId) ?? '';
+          const eventId = readNow(this.store, SeatplanSelectors.selectEventId) ?? '';
           const timing = Date.now() - start;
           return of(SeatplanActions.fetchError({ eventId, performanceId, timing, error }));
         }),
@@ -100,7 +101,7 @@ export class TakenSeatsEffects extends WhileSeatplanIsOpen {
   }
 
   private selectionOf(performanceId: Id) {
-    return this.read(PerformanceReservationSelectors.selectSelected(performanceId));
+    return readNow(this.store, PerformanceReservationSelectors.selectSelected(performanceId));
   }
 }
 

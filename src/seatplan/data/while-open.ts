@@ -3,6 +3,7 @@ import { Actions, EffectNotification, ofType, OnRunEffects } from '@ngrx/effects
 import { Store } from '@ngrx/store';
 import { exhaustMap, Observable, takeUntil } from 'rxjs';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 /** Effects that work while a seat plan is open. What is on its way when it closes ends with it. */
@@ -11,9 +12,8 @@ export abstract class WhileSeatplanIsOpen implements OnRunEffects {
   protected readonly actions$ = inject(Actions);
   protected readonly store = inject<Store<RootState>>(Store);
 
-  /** What the store holds right now. */
   protected read<T>(select: (state: RootState) => T): T {
-    return this.store.selectSignal(select)();
+    return readNow(this.store, select);
   }
 
   ngrxOnRunEffects(effects$: Observable<EffectNotification>): Observable<EffectNotification> {

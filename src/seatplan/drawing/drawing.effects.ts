@@ -15,6 +15,7 @@ import { PerformanceReservationSelectors } from '../../store/selectors/performan
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
+import { readNow } from '../../store/state/access';
 import { WhileSeatplanIsOpen } from '../data/while-open';
 import { createFigure, findFigure, findZoomLayer } from './picture';
 import { toSeatTap } from './seat-tap';
@@ -36,19 +37,23 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
         const query = { performanceId, packageId, packageItemId };
         const seatplanLevelOptions = this.prepareZoom(query, levelId);
         this.zoomService.attachZoomRef(seatplanLevelOptions);
-        if (this.read(SeatplanSelectors.selectSeatPlanType) === SeatplanType.COMPLEX) {
+        if (readNow(this.store, SeatplanSelectors.selectSeatPlanType) === SeatplanType.COMPLEX) {
           this.sectorService.addSectorClickListener((sectorId) => {
             this.sectorService.loadSector({ ...query, sectorId: Number(sectorId) });
             this.zoomService.zoomToSector(sectorId, seatplanLevelOptions);
           });
           this.drawSectors(query);
         } else {
-          const seats = this.read(SeatplanSelectors.selectSeatsForLevel(levelId)).values();
-          const options = this.read(SeatplanSelectors.selectDrawOptions);
+          const seats = readNow(
+            this.store,
+            SeatplanSelectors.selectSeatsForLevel(levelId),
+          ).values();
+          const options = readNow(this.store, SeatplanSelectors.selectDrawOptions);
           this.svgHelper.drawSeats(findZoomLayer(), seats, options, this.onTap(query));
         }
         this.svgHelper.translateStage();
-        const promotionId = this.read(
+        const promotionId = readNow(
+          this.store,
           CartSelectors.selectHighlightSeatsWithPromotionId(performanceId),
         );
         const { selectSeatReservations } = PerformanceReservationSelectors;
@@ -58,7 +63,7 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
             enable: !!promotionId,
             promotionId,
             performanceId,
-            seatReservations: this.read(selectSeatReservations(performanceId)) ?? [],
+            seatReservations: readNow(this.store, selectSeatReservations(performanceId)) ?? [],
           }),
         ];
       }),
@@ -72,8 +77,10 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
         tap(({ enable, promotionId, performanceId, seatReservations }) => {
           const select = PromotionSelectors.selectTicketCategoryIdsForPromotionId;
           this.svgHelper.filterQuotaSeats(
-            enable && promotionId ? this.read(select(promotionId, performanceId)) : undefined,
-            this.read(SeatplanSelectors.selectSeats).values(),
+            enable && promotionId
+              ? readNow(this.store, select(promotionId, performanceId))
+              : undefined,
+            readNow(this.store, SeatplanSelectors.selectSeats).values(),
             seatReservations,
           );
         }),
@@ -86,7 +93,8 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
     this.actions$.pipe(
       ofType(QuotaActions.select),
       map(({ eventId, performanceId, quotaId }) => {
-        const performance = this.read(
+        const performance = readNow(
+          this.store,
           PerformanceSelectors.selectPerformance(eventId, performanceId),
         );
         const promotions = performance?.promotions?.filter((one) => isForQuota(one, quotaId));
@@ -104,7 +112,7 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
         tap(({ seatReservations }) =>
           this.svgHelper.selectSeats(
             seatReservations,
-            this.read(SeatplanSelectors.selectDrawOptions),
+            readNow(this.store, SeatplanSelectors.selectDrawOptions),
           ),
         ),
       ),
@@ -146,8 +154,11 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
       this.actions$.pipe(
         ofType(SeatplanActions.zoomIn, SeatplanActions.zoomOut, SeatplanActions.resetZoom),
         tap(({ type }) => {
-          const levelId = this.read(SeatplanSelectors.selectLevel)?.id;
-          const options = this.read(SeatplanSelectors.selectUniqueSeatplanLevelOptions(levelId));
+          const levelId = readNow(this.store, SeatplanSelectors.selectLevel)?.id;
+          const options = readNow(
+            this.store,
+            SeatplanSelectors.selectUniqueSeatplanLevelOptions(levelId),
+          );
           if (!options) return;
           if (type === SeatplanActions.zoomIn.type) this.zoomService.zoomIn(options);
           else if (type === SeatplanActions.zoomOut.type) this.zoomService.zoomOut(options);
@@ -168,14 +179,16 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
 
   /** A level that was shown before zooms as it did then. */
   private prepareZoom(query: PlanQuery, levelId?: Id): SeatplanLevelOptions {
-    const known = this.read(SeatplanSelectors.selectSeatplanLevelOptions).get(
+    const known = readNow(this.store, SeatplanSelectors.selectSeatplanLevelOptions).get(
       String(levelId ?? ''),
     );
     if (known) return known;
-    const level = this.read(SeatplanSelectors.selectLevels).find(({ id }) => id === levelId);
+    const level = readNow(this.store, SeatplanSelectors.selectLevels).find(
+      ({ id }) => id === levelId,
+    );
     return this.zoomService.enableZoom(
-      this.read(SeatplanSelectors.selectSVG) ?? '',
-      this.read(SeatplanSelectors.selectSeatPlanType),
+      readNow(this.store, SeatplanSelectors.selectSVG) ?? '',
+      readNow(this.store, SeatplanSelectors.selectSeatPlanType),
       query,
       level,
     );
@@ -183,8 +196,8 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
 
   /** Seats of a sector are drawn once on each picture; later they are only shown and hidden. */
   private drawSectors(query: PlanQuery): void {
-    const seats = this.read(SeatplanSelectors.selectSeats);
-    for (const [sectorId, sector] of this.read(SeatplanSelectors.selectSectors)) {
+    const seats = readNow(this.store, SeatplanSelectors.selectSeats);
+    for (const [sectorId, sector] of readNow(this.store, SeatplanSelectors.selectSectors)) {
       if (!sector.visible) {
         this.sectorService.hideSeats(sectorId);
         continue;
@@ -193,7 +206,7 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
         this.sectorService.removeLoadingIndicator(sectorId);
         const group = createFigure('g', { id: `seatGroup${sectorId}` });
         findZoomLayer()?.append(group);
-        const options = this.read(SeatplanSelectors.selectDrawOptions);
+        const options = readNow(this.store, SeatplanSelectors.selectDrawOptions);
         const own = seats.filter((_, seatId) => sector.seats.has(seatId));
         this.svgHelper.drawSeats(group, own.values(), options, this.onTap(query));
       }

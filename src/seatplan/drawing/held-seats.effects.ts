@@ -13,6 +13,7 @@ import { PackageReservationSelectors } from '../../store/selectors/package-reser
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
+import { readNow } from '../../store/state/access';
 import { SeatplanProvider } from '../data/seatplan.provider';
 import { WhileSeatplanIsOpen } from '../data/while-open';
 import { PlanQuery } from './sector.service';
@@ -56,7 +57,7 @@ export class HeldSeatsEffects extends WhileSeatplanIsOpen {
       ofType(SeatplanActions.restoreReservationPerformance),
       switchMap(({ performanceId, levelId }) => {
         const { selectSeatReservations } = PerformanceReservationSelectors;
-        const seats = this.read(selectSeatReservations(performanceId))?.toArray() ?? [];
+        const seats = readNow(this.store, selectSeatReservations(performanceId))?.toArray() ?? [];
         const sectorIds = seats.map(({ sectorId }) => sectorId);
         return this.loadSectors$({ performanceId }, sectorIds).pipe(
           mergeMap(() => seats.flatMap((seat) => this.restoreSeat(seat, performanceId, levelId))),
@@ -71,7 +72,7 @@ export class HeldSeatsEffects extends WhileSeatplanIsOpen {
       switchMap(({ performanceId, packageId, packageItemId }) => {
         const query = { performanceId, packageId, packageItemId };
         const { selectPackageReservation } = PackageReservationSelectors;
-        const item = this.read(selectPackageReservation(packageId))?.selectedItems?.find(
+        const item = readNow(this.store, selectPackageReservation(packageId))?.selectedItems?.find(
           ({ packageItem }) => toKey(packageItem.id) === toKey(packageItemId),
         );
         const seats = item?.seatsWithPrices?.map(({ seat }) => seat) ?? [];
@@ -98,7 +99,10 @@ export class HeldSeatsEffects extends WhileSeatplanIsOpen {
       filterNonNull(),
       take(1),
       filter(({ quotaId }) =>
-        isSameQuota(quotaId, this.read(QuotaSelectors.selectSelectedQuotaId(performanceId))),
+        isSameQuota(
+          quotaId,
+          readNow(this.store, QuotaSelectors.selectSelectedQuotaId(performanceId)),
+        ),
       ),
     );
   }
@@ -121,7 +125,7 @@ export class HeldSeatsEffects extends WhileSeatplanIsOpen {
   private restoreSeat(seat: SeatReservation, performanceId: Id, levelId?: Id): Action[] {
     const { externalId: seatId, sectorId = '' } = seat;
     const { selectSeatsForLevel } = SeatplanSelectors;
-    if (this.read(selectSeatsForLevel(levelId)).has(toKey(seatId)))
+    if (readNow(this.store, selectSeatsForLevel(levelId)).has(toKey(seatId)))
       return [
         SeatplanActions.addReservationToSector({ seatId, sectorId }),
         SeatplanActions.markOnSeatplan({ seatReservations: [seat] }),
@@ -138,6 +142,6 @@ export class HeldSeatsEffects extends WhileSeatplanIsOpen {
   }
 
   private isLayered(): boolean {
-    return this.read(SeatplanSelectors.selectSeatPlanType) === SeatplanType.COMPLEX;
+    return readNow(this.store, SeatplanSelectors.selectSeatPlanType) === SeatplanType.COMPLEX;
   }
 }

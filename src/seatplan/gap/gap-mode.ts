@@ -9,6 +9,7 @@ import { ToastActions } from '../../store/actions/toast.actions';
 import { Id } from '../../store/model/key';
 import { SeatGapConfiguration } from '../../store/model/reservation';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { SeatplanProvider } from '../data/seatplan.provider';
 
@@ -50,7 +51,7 @@ export class GapMode {
     { userDecidesTicketAmount, seatSelectionValidation }: SeatGapConfiguration,
   ): Action[] {
     const select = CartSelectors.selectCartPreferences(performanceId);
-    const { numberOfTickets, maxTicketsInCart } = this.store.selectSignal(select)();
+    const { numberOfTickets, maxTicketsInCart } = readNow(this.store, select);
     const wanted = userDecidesTicketAmount ? numberOfTickets : maxTicketsInCart;
     const { errorMessage, seats = [] } = calculateSeats(
       {

@@ -8,6 +8,7 @@ import { PerformanceReservationActions } from '../../store/actions/performance-r
 import { EventItem } from '../../store/model/event';
 import { Id } from '../../store/model/key';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 /** From the chosen seats on to their reservation. Each page has its own: who leaves, stops it. */
@@ -32,7 +33,7 @@ export class ContinueBooking implements OnDestroy {
       )
       .subscribe(() => {
         const select = PerformanceReservationSelectors.selectSeatReservations(performanceId);
-        const seats = this.store.selectSignal(select)();
+        const seats = readNow(this.store, select);
         if (seats && !seats.isEmpty()) {
           this.store.dispatch(
             PerformanceReservationActions.continueWithReservationHooks({

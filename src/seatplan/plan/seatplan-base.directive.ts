@@ -11,6 +11,7 @@ import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { RegionsSelectors } from '../../store/selectors/regions.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 /** What every view of a seat plan does: it switches the plan's effects on, and off again. */
@@ -60,7 +61,7 @@ export abstract class SeatplanBaseDirective implements OnInit, OnDestroy {
   /** Loads the plan unless it is there. Another plan that lay on top has switched the effects off. */
   protected open(): void {
     const select = QuotaSelectors.selectSelectedQuotaId(this.performanceId());
-    const quotaId = this.store.selectSignal(select)();
+    const quotaId = readNow(this.store, select);
     this.store.dispatch(SeatplanActions.enableEffects());
     this.store.dispatch(SeatplanActions.initialize({ ...this.ids(), quotaId }));
   }

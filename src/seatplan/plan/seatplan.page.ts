@@ -25,7 +25,7 @@ import { PerformanceReservationSelectors } from '../../store/selectors/performan
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
-import { RootState } from '../../store/state/root.state';
+import { follow } from '../../store/state/access';
 import { ReservationMenuComponent } from '../context-menu/reservation-menu.component';
 import { BookingHeaderComponent } from '../header/booking-header.component';
 import { QuotaSwitcherComponent } from '../quota/switcher/quota-switcher.component';
@@ -72,35 +72,38 @@ export default class SeatplanPage extends SeatplanBaseDirective {
   private readonly hasEntered = signal(false);
   private backButton?: Subscription;
 
-  protected readonly eventItem = this.read(() =>
+  protected readonly eventItem = follow(this.store, () =>
     EventItemsSelectors.selectEventItem(this.eventId()),
   );
-  protected readonly performance = this.read(() =>
+  protected readonly performance = follow(this.store, () =>
     PerformanceSelectors.selectPerformance(this.eventId(), this.performanceId()),
   );
-  protected readonly selected = this.read(() =>
+  protected readonly selected = follow(this.store, () =>
     PerformanceReservationSelectors.selectSelected(this.performanceId()),
   );
-  protected readonly svg = this.read(() => SeatplanSelectors.selectSVG);
+  protected readonly svg = follow(this.store, () => SeatplanSelectors.selectSVG);
   protected readonly levels = computed(() => [...this.allLevels().values()]);
-  protected readonly level = this.read(() => SeatplanSelectors.selectLevel);
-  protected readonly isSoldOut = this.read(() =>
+  protected readonly level = follow(this.store, () => SeatplanSelectors.selectLevel);
+  protected readonly isSoldOut = follow(this.store, () =>
     QuotaSelectors.selectSoldOutHintSeatplan(this.eventId(), this.performanceId()),
   );
-  private readonly allLevels = this.read(() => SeatplanSelectors.selectLevels);
-  private readonly isPlanFetching = this.read(() => SeatplanSelectors.isFetching);
-  private readonly allQuotas = this.read(() =>
+  private readonly allLevels = follow(this.store, () => SeatplanSelectors.selectLevels);
+  private readonly isPlanFetching = follow(this.store, () => SeatplanSelectors.isFetching);
+  private readonly allQuotas = follow(this.store, () =>
     QuotaSelectors.selectQuotasPerPerformance(this.performanceId()),
   );
   protected readonly quotas = computed(() => [...this.allQuotas().values()]);
-  protected readonly selectedQuota = this.read(() =>
+  protected readonly selectedQuota = follow(this.store, () =>
     QuotaSelectors.selectSelectedQuota(this.performanceId()),
   );
-  protected readonly areQuotasFetching = this.read(() =>
+  protected readonly areQuotasFetching = follow(this.store, () =>
     QuotaSelectors.selectQuotasFetching(this.performanceId()),
   );
-  private readonly isReserving = this.read(() => PerformanceReservationSelectors.isFetching);
-  private readonly isPaying = this.read(() => PaymentSelectors.isFetching);
+  private readonly isReserving = follow(
+    this.store,
+    () => PerformanceReservationSelectors.isFetching,
+  );
+  private readonly isPaying = follow(this.store, () => PaymentSelectors.isFetching);
 
   protected readonly isReady = computed(
     () =>
@@ -148,9 +151,5 @@ export default class SeatplanPage extends SeatplanBaseDirective {
 
   private leave(): void {
     void this.routerService.goBack(this.routerOutlet, this.eventAddress());
-  }
-
-  private read<T>(select: () => (state: RootState) => T) {
-    return computed(() => this.store.selectSignal(select())());
   }
 }

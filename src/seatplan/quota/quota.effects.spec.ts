@@ -2,8 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideEffects } from '@ngrx/effects';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { defer, Subject } from 'rxjs';
 import { LoginService } from '../../session/login/login.service';
 import { AuthActions } from '../../store/actions/auth.actions';
@@ -15,9 +14,9 @@ import { Id } from '../../store/model/key';
 import { Quota } from '../../store/model/quota';
 import { Subscription } from '../../store/model/subscription';
 import { User } from '../../store/model/user';
-import { rootReducers } from '../../store/root/root.reducers';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { QuotaEffects } from './quota.effects';
 import { QuotaSelection } from './selection/quota-selection';
 
@@ -42,8 +41,7 @@ describe('quotas', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(QuotaEffects),
+        startStore(QuotaEffects),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
         { provide: LoginService, useValue: { sheet$: defer(() => login) } },
         { provide: QuotaSelection, useValue: { open$: () => choice } },

@@ -28,6 +28,7 @@ import { getUpdateSelectedQuota, Quota, QuotaAnswer } from '../../store/model/qu
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { decide, findOwnQuotaId } from './eligibility';
 import { QuotaSelection } from './selection/quota-selection';
@@ -83,7 +84,7 @@ export class QuotaEffects {
       ofType(QuotaActions.showQuotaSelection),
       exhaustMap(({ eventId, performanceId, availableQuotas }) => {
         const select = PerformanceSelectors.selectPerformance(eventId, performanceId);
-        return this.quotaSelection.open$(availableQuotas, this.read(select)).pipe(
+        return this.quotaSelection.open$(availableQuotas, readNow(this.store, select)).pipe(
           map((quotaId) =>
             QuotaActions.checkEligibility({
               quotaId,
@@ -102,7 +103,7 @@ export class QuotaEffects {
     this.actions$.pipe(
       ofType(QuotaActions.checkEligibility),
       exhaustMap((check) => {
-        const quota = this.read(QuotaSelectors.selectQuota(check.quotaId));
+        const quota = readNow(this.store, QuotaSelectors.selectQuota(check.quotaId));
         return this.handleAuthentication(quota).pipe(
           map((isLoggedIn) => ({ check, quota, isLoggedIn })),
           this.untilLeft(check.performanceId),
@@ -163,7 +164,7 @@ export class QuotaEffects {
     this.actions$.pipe(
       ofType(AuthActions.loginSuccess),
       mergeMap((): Action[] =>
-        this.read(QuotaSelectors.selectQuotasPerPerformanceMap)
+        readNow(this.store, QuotaSelectors.selectQuotasPerPerformanceMap)
           // Whose login a check asked for, asks anew by itself.
           .filter(({ fetching }) => !fetching)
           .toArray()
@@ -189,7 +190,7 @@ export class QuotaEffects {
 
   /** Whether there is a user; a quota for members asks for one. */
   private handleAuthentication(quota?: Quota): Observable<boolean> {
-    const isLoggedIn = !!this.read(AuthSelectors.authenticated);
+    const isLoggedIn = !!readNow(this.store, AuthSelectors.authenticated);
     return isLoggedIn || !quota?.subscription ? of(isLoggedIn) : this.loginService.sheet$;
   }
 
@@ -198,7 +199,7 @@ export class QuotaEffects {
     const known = QuotaSelectors.selectQuotasPerPerformance(performanceId);
     return this.eventService.fetchQuotas$(performanceId).pipe(
       retry(RETRIES),
-      catchError(() => of({ items: [...this.read(known).values()] })),
+      catchError(() => of({ items: [...readNow(this.store, known).values()] })),
     );
   }
 
@@ -207,6 +208,6 @@ export class QuotaEffects {
   }
 
   private read<T>(select: (state: RootState) => T): T {
-    return this.store.selectSignal(select)();
+    return readNow(this.store, select);
   }
 }

@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { provideEffects } from '@ngrx/effects';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import eventTexts from '../../event/texts/en.json';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { PricesActions } from '../../store/actions/prices.actions';
 import { PromotionActions } from '../../store/actions/promotion.actions';
@@ -14,9 +14,9 @@ import {
   toPerformanceReservation,
 } from '../../store/model/reservation';
 import { EPromotionInfoPosition, SpecialSeatType } from '../../store/model/seat.enums';
-import { rootReducers } from '../../store/root/root.reducers';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { CartEffects } from '../data/cart.effects';
 import texts from '../texts/en.json';
 import { TicketContainerComponent } from './ticket-container.component';
@@ -50,8 +50,7 @@ describe('the chosen seats', () => {
   beforeEach(() => {
     TestBed.configureTestingModule({
       providers: [
-        provideStore(rootReducers),
-        provideEffects(CartEffects),
+        startStore(CartEffects),
         provideTranslateService(),
         {
           provide: SALESCHANNEL_CONFIG,
@@ -60,7 +59,7 @@ describe('the chosen seats', () => {
       ],
     });
     const translate = TestBed.inject(TranslateService);
-    translate.setTranslation('en', texts);
+    translate.setTranslation('en', { ...eventTexts, ...texts });
     translate.use('en');
     store = TestBed.inject<Store<RootState>>(Store);
     store.dispatch(PricesActions.fetchSuccess({ performanceId, ticketpriceGroups: GROUPS }));

@@ -20,6 +20,7 @@ import { Id } from '../../store/model/key';
 import { SpecialSeatType } from '../../store/model/seat.enums';
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
+import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 /** Says what is special about a seat before it is taken. */
@@ -52,9 +53,7 @@ export class SpecialSeatPopoverComponent {
   protected readonly isChoice = computed(
     () => this.specialSeatType() === SpecialSeatType.WheelchairOrCompanion,
   );
-  protected readonly seat = computed(() =>
-    this.store.selectSignal(SeatplanSelectors.selectSeat(this.seatId()))(),
-  );
+  protected readonly seat = follow(this.store, () => SeatplanSelectors.selectSeat(this.seatId()));
   protected readonly price = computed(() => {
     const select = PricesSelectors.selectTicketPriceBySeatId(this.performanceId(), this.seatId());
     const ticket = this.store.selectSignal(select)();

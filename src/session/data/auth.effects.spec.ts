@@ -8,8 +8,7 @@ import { ErrorHandler, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { AlertButton } from '@ionic/angular';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { ErrorEffects } from '../../core/errors/error.effects';
 import { OverlayEffects } from '../../core/overlay/overlay.effects';
@@ -27,10 +26,10 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { rootReducers } from '../../store/root/root.reducers';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import texts from '../texts/en.json';
 import { AuthEffects } from './auth.effects';
 
@@ -66,8 +65,7 @@ describe('session', () => {
         provideIonicAngular({ animated: false }),
         provideHttpClient(withInterceptors([apiHeadersInterceptor])),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(AuthEffects, ErrorEffects, OverlayEffects),
+        startStore(AuthEffects, ErrorEffects, OverlayEffects),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
         { provide: ORDER_STORAGE, useExisting: OrderProvider },

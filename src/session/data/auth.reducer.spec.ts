@@ -1,15 +1,15 @@
 import { TestBed } from '@angular/core/testing';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { initAction } from '../../store/actions/init.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
-import { rootReducers } from '../../store/root/root.reducers';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 
 describe('restored session', () => {
   const start = (stored: Record<string, unknown>) => {
-    TestBed.configureTestingModule({ providers: [provideStore(rootReducers)] });
+    TestBed.configureTestingModule({ providers: [startStore()] });
     const store = TestBed.inject<Store<RootState>>(Store);
     store.dispatch(initAction(stored));
     return {

@@ -20,12 +20,12 @@ import {
   timer,
   withLatestFrom,
 } from 'rxjs';
-import { snapshotOf } from '../../core/pages/stream';
 import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { CookiesActions } from '../../store/actions/cookies.actions';
 import { MessagesActions, RecommendationsActions } from '../../store/actions/inbox.actions';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { AuthProvider } from './auth.provider';
 
@@ -62,7 +62,7 @@ export class SessionRequest {
 
   /** Passes once there is a session: without one, a login is lost with the next request. */
   open$(): Observable<unknown> {
-    const hasSession = () => !!snapshotOf(this.store.select(CookiesSelectors.cookiesInitialized));
+    const hasSession = () => !!readNow(this.store, CookiesSelectors.cookiesInitialized);
     return this.ended$.pipe(
       tap(() => {
         if (!hasSession()) this.store.dispatch(AuthActions.requestCookies());

@@ -4,8 +4,8 @@ import { ErrorHandler, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { ofType, provideEffects } from '@ngrx/effects';
-import { provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { ofType } from '@ngrx/effects';
+import { ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { firstValueFrom, of } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
@@ -15,7 +15,7 @@ import { OrderProvider } from '../../orders/data/order.provider';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { AuthEffects } from '../data/auth.effects';
 import { LoginService } from '../login/login.service';
 import { withLogin } from './auth.guard';
@@ -38,8 +38,7 @@ describe('screens that need a user', () => {
         ]),
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(AuthEffects),
+        startStore(AuthEffects),
         provideTranslateService(),
         { provide: ORDER_STORAGE, useExisting: OrderProvider },
         { provide: LEGAL_TEXT, useValue: () => undefined },

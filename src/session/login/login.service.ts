@@ -15,9 +15,9 @@ import {
   share,
 } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
-import { snapshotOf } from '../../core/pages/stream';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 /** Asks the visitor to log in when the app can't go on without a user. */
@@ -65,7 +65,7 @@ export class LoginService {
   /** Lets a value pass once there is a user; what comes while the sheet is open is dropped. */
   checkAuthentication<Value>(): OperatorFunction<Value, { payload: Value; justLoggedIn: boolean }> {
     return exhaustMap((payload) =>
-      snapshotOf(this.store.select(AuthSelectors.authenticated))
+      readNow(this.store, AuthSelectors.authenticated)
         ? of({ payload, justLoggedIn: false })
         : this.sheet$.pipe(
             filter((isLoggedIn) => isLoggedIn),

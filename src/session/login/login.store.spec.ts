@@ -2,8 +2,7 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideEffects } from '@ngrx/effects';
-import { provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ORDER_STORAGE } from '../../core/ports/order-storage';
 import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
@@ -11,8 +10,8 @@ import { OrderProvider } from '../../orders/data/order.provider';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { TokenStates } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { rootReducers } from '../../store/root/root.reducers';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { startStore } from '../../testing/start-store';
 import { AuthEffects } from '../data/auth.effects';
 import { LoginStore } from './login.store';
 
@@ -39,8 +38,7 @@ describe('steps of the login', () => {
         LoginStore,
         provideHttpClient(withInterceptors([apiHeadersInterceptor])),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(AuthEffects),
+        startStore(AuthEffects),
         provideTranslateService(),
         { provide: ORDER_STORAGE, useExisting: OrderProvider },
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },

@@ -8,14 +8,13 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { AlertButton } from '@ionic/angular';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { OverlayEffects } from '../../core/overlay/overlay.effects';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { TokenStates } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import { UserAccountOverviewComponent } from './user-account-overview.component';
 
 const ANNA = { id: 7, email: 'anna@demo.test', authenticated: true };
@@ -50,8 +49,7 @@ describe('logout', () => {
         provideIonicAngular({ animated: false }),
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(OverlayEffects),
+        startStore(OverlayEffects),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
       ],

@@ -2,16 +2,15 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideEffects } from '@ngrx/effects';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { StorageService } from '../../core/storage/storage.service';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { RegionActions } from '../../store/actions/region.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { rootReducers } from '../../store/root/root.reducers';
 import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { RegionEffects } from './region.effects';
 
 const BERLIN = { id: 1, label: 'Berlin' };
@@ -29,8 +28,7 @@ describe('region', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(RegionEffects),
+        startStore(RegionEffects),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
       ],
     });

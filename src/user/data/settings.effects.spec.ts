@@ -3,8 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { ErrorHandler, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { ErrorEffects } from '../../core/errors/error.effects';
@@ -19,9 +18,9 @@ import { ProfileActions } from '../../store/actions/profile.actions';
 import { PushSetting } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { PrivacySettings } from '../../store/model/user';
-import { rootReducers } from '../../store/root/root.reducers';
 import { UserSelectors } from '../../store/selectors/user.selectors';
 import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
 import { SettingsEffects } from './settings.effects';
 
 describe('settings', () => {
@@ -44,8 +43,7 @@ describe('settings', () => {
         provideIonicAngular({ animated: false }),
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
-        provideEffects(ErrorEffects, SettingsEffects),
+        startStore(ErrorEffects, SettingsEffects),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
         { provide: TRACKING_PERMISSION_PLUGIN, useValue: permission },

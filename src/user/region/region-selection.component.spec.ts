@@ -2,14 +2,14 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { initAction } from '../../store/actions/init.actions';
 import { NavigationActions } from '../../store/actions/navigation.actions';
 import { RegionActions } from '../../store/actions/region.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { StorageKeys } from '../../store/model/storage-keys';
-import { rootReducers } from '../../store/root/root.reducers';
+import { startStore } from '../../testing/start-store';
 import RegionSelectionComponent from './region-selection.component';
 
 const REGIONS = [
@@ -23,9 +23,7 @@ describe('the region picker', () => {
       providers: [
         provideIonicAngular({ animated: false }),
         provideRouter([]),
-        provideStore(rootReducers, {
-          runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
-        }),
+        startStore(),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal({ APP_CONFIG: {} }) },
       ],

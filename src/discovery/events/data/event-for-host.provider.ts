@@ -6,6 +6,7 @@ import { ListQueryOptions } from '../../../store/model/event-query';
 import { Id } from '../../../store/model/key';
 import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
 import { HostItemsSelectors } from '../../../store/selectors/host-items.selectors';
+import { readNow } from '../../../store/state/access';
 import {
   EventListContentProvider,
   EventPagesProvider,
@@ -30,11 +31,17 @@ export class EventForHostProvider extends EventPagesProvider implements EventLis
   }
 
   hasEvents(queryItemId: Id, hostId: Id): boolean {
-    return !this.read(EventItemsSelectors.selectEventsForHost(hostId, queryItemId)).isEmpty();
+    return !readNow(
+      this.store,
+      EventItemsSelectors.selectEventsForHost(hostId, queryItemId),
+    ).isEmpty();
   }
 
   getLoadedItemsLength(queryItemId: Id, hostId: Id): number {
-    return this.read(HostItemsSelectors.selectEventsForHostLoadedItems(hostId, queryItemId));
+    return readNow(
+      this.store,
+      HostItemsSelectors.selectEventsForHostLoadedItems(hostId, queryItemId),
+    );
   }
 
   private fetchOfHost$(

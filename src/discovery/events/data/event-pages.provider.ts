@@ -5,7 +5,6 @@ import { EventItem } from '../../../store/model/event';
 import { ListQueryOptions } from '../../../store/model/event-query';
 import { Id } from '../../../store/model/key';
 import { ListResult } from '../../../store/model/list';
-import { RootState } from '../../../store/state/root.state';
 
 /** What a page with an event list asks for. Null instead of events: they could not be had. */
 export interface EventListContentProvider {
@@ -53,10 +52,6 @@ export abstract class EventPagesProvider extends ListFetchProvider {
         return page;
       }),
     );
-  }
-
-  protected read<Value>(selector: (state: RootState) => Value): Value {
-    return this.store.selectSignal(selector)();
   }
 }
 

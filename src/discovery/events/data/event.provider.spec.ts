@@ -2,15 +2,15 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { Observable } from 'rxjs';
 import { AuthActions } from '../../../store/actions/auth.actions';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { defaultEventListQuery, ListQueryOptions } from '../../../store/model/event-query';
-import { rootReducers } from '../../../store/root/root.reducers';
 import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
 import { QueryItemsSelectors } from '../../../store/selectors/query-items.selectors';
 import { RootState } from '../../../store/state/root.state';
+import { startStore } from '../../../testing/start-store';
 import { EventForHostProvider } from './event-for-host.provider';
 import { EventListContentProvider } from './event-pages.provider';
 import { EventProvider } from './event.provider';
@@ -34,9 +34,7 @@ describe('event lists', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers, {
-          runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
-        }),
+        startStore(),
         {
           provide: SALESCHANNEL_CONFIG,
           useValue: signal({ BASE_API_URL: '/api', SALESCHANNEL: 'lmapp' }),

@@ -8,6 +8,7 @@ import { Id } from '../../../store/model/key';
 import { ListResult } from '../../../store/model/list';
 import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
 import { QueryItemsSelectors } from '../../../store/selectors/query-items.selectors';
+import { readNow } from '../../../store/state/access';
 import {
   EventListContentProvider,
   EventPagesProvider,
@@ -32,11 +33,14 @@ export class EventProvider extends EventPagesProvider implements EventListConten
   }
 
   hasEvents(queryItemId: Id): boolean {
-    return !this.read(EventItemsSelectors.selectEventsForQueryItem(queryItemId)).isEmpty();
+    return !readNow(
+      this.store,
+      EventItemsSelectors.selectEventsForQueryItem(queryItemId),
+    ).isEmpty();
   }
 
   getLoadedItemsLength(queryItemId: Id): number {
-    return this.read(QueryItemsSelectors.selectLoadedEventsForQueryItem(queryItemId));
+    return readNow(this.store, QueryItemsSelectors.selectLoadedEventsForQueryItem(queryItemId));
   }
 
   fetchOther$(queryOptions: ListQueryOptions): Observable<ListResult<EventItem> | null> {
@@ -56,7 +60,7 @@ export class EventProvider extends EventPagesProvider implements EventListConten
   }
 
   getOtherLoadedItemsLength(): number {
-    return this.read(EventItemsSelectors.selectOtherEventsLoadedItems);
+    return readNow(this.store, EventItemsSelectors.selectOtherEventsLoadedItems);
   }
 
   clearOther(): void {
@@ -65,7 +69,7 @@ export class EventProvider extends EventPagesProvider implements EventListConten
   }
 
   getEventItem(eventId: Id): EventItem | undefined {
-    return this.read(EventItemsSelectors.selectEventItem(eventId));
+    return readNow(this.store, EventItemsSelectors.selectEventItem(eventId));
   }
 
   fetchEvent$(eventId: Id, options: object): Observable<EventItem> {

@@ -13,6 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SwiperOptions } from 'swiper/types';
 import { PerformanceDay } from '../../../store/model/performance';
 import { PerformanceSelectors } from '../../../store/selectors/performance.selectors';
+import { follow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
 import { CarouselComponent } from '../../../ui/carousel/carousel.component';
 import { dateIsBookable, dateIsPromoted, dateIsSelected } from '../day-rules';
@@ -60,8 +61,8 @@ export class PerformanceCarouselComponent {
   readonly nvUpdateSelectedDate = output<SelectedDate>();
   private readonly store = inject<Store<RootState>>(Store);
   private readonly carousel = viewChild.required(CarouselComponent);
-  private readonly dates = computed(() =>
-    this.store.selectSignal(PerformanceSelectors.selectCombinedPerformances(this.eventId()))(),
+  private readonly dates = follow(this.store, () =>
+    PerformanceSelectors.selectCombinedPerformances(this.eventId()),
   );
   protected readonly cards = computed(() =>
     [...this.dates().values()].map((date: PerformanceDay) => ({

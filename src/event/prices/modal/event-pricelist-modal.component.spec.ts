@@ -4,15 +4,14 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideEffects } from '@ngrx/effects';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import edition from '../../../assets/config/config.lmapp.json';
 import { PricesEffects } from '../../../reservation/prices/prices.effects';
 import { EventsActions } from '../../../store/actions/events.actions';
 import { PromotionActions } from '../../../store/actions/promotion.actions';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
-import { rootReducers } from '../../../store/root/root.reducers';
+import { startStore } from '../../../testing/start-store';
 import { EventPricelistModalComponent } from './event-pricelist-modal.component';
 
 describe('the price list', () => {
@@ -23,8 +22,7 @@ describe('the price list', () => {
         provideHttpClientTesting(),
         provideIonicAngular({ animated: false }),
         provideRouter([]),
-        provideStore(rootReducers, { runtimeChecks: { strictStateImmutability: false } }),
-        provideEffects(PricesEffects),
+        startStore(PricesEffects),
         provideTranslateService(),
         {
           provide: SALESCHANNEL_CONFIG,

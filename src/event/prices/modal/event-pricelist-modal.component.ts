@@ -1,7 +1,6 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  computed,
   ElementRef,
   inject,
   input,
@@ -24,6 +23,7 @@ import { Promotion } from '../../../store/model/promotion';
 import { QueryItem } from '../../../store/model/query-item';
 import { PricesSelectors } from '../../../store/selectors/prices.selectors';
 import { PromotionSelectors } from '../../../store/selectors/promotion.selectors';
+import { follow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
 import { CloseButtonComponent } from '../../../ui/close-button/close-button.component';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
@@ -61,14 +61,18 @@ export class EventPricelistModalComponent implements OnInit {
   private readonly edition = inject(SALESCHANNEL_CONFIG)().SALESCHANNEL;
   protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
-  protected readonly promotions = this.read(() =>
+  protected readonly promotions = follow(this.store, () =>
     PromotionSelectors.selectPromotionsForEvent(this.eventId()),
   );
-  protected readonly groups = this.read(() =>
+  protected readonly groups = follow(this.store, () =>
     PricesSelectors.selectPricesForPerformance(this.performanceId()),
   );
-  protected readonly isFetching = this.read(() => PricesSelectors.isFetching(this.performanceId()));
-  protected readonly isLoaded = this.read(() => PricesSelectors.isLoaded(this.performanceId()));
+  protected readonly isFetching = follow(this.store, () =>
+    PricesSelectors.isFetching(this.performanceId()),
+  );
+  protected readonly isLoaded = follow(this.store, () =>
+    PricesSelectors.isLoaded(this.performanceId()),
+  );
 
   protected readonly lines = [1, 2, 3, 4, 5];
 
@@ -98,9 +102,5 @@ export class EventPricelistModalComponent implements OnInit {
 
   protected async dismiss(result?: { eventId: Id; performanceId: string }): Promise<void> {
     await this.host.nativeElement.closest('ion-modal')?.dismiss(result);
-  }
-
-  private read<T>(select: () => (state: RootState) => T) {
-    return computed(() => this.store.selectSignal(select())());
   }
 }

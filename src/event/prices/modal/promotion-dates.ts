@@ -2,12 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../../core/overlay/overlays';
-import { snapshotOf } from '../../../core/pages/stream';
 import { formatDate } from '../../../store/format/date';
 import { Id, toKey } from '../../../store/model/key';
 import { Promotion } from '../../../store/model/promotion';
 import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
 import { PromotionSelectors } from '../../../store/selectors/promotion.selectors';
+import { readNow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
 import { isPerformanceBookable } from '../../data/performance-rules';
 
@@ -20,10 +20,8 @@ export class PromotionDates {
 
   /** The id of the chosen performance; undefined when the visitor chooses none. */
   async choose({ id }: Promotion, eventId: Id, performanceId: Id): Promise<string | undefined> {
-    const event = snapshotOf(this.store.select(EventItemsSelectors.selectEventItem(eventId)));
-    const offered = snapshotOf(
-      this.store.select(PromotionSelectors.selectPerformanceIds(id, eventId)),
-    );
+    const event = readNow(this.store, EventItemsSelectors.selectEventItem(eventId));
+    const offered = readNow(this.store, PromotionSelectors.selectPerformanceIds(id, eventId));
     const performances = event?.relevantPerformances ?? [];
     const alerts = await this.overlays.alert();
     const alert = await alerts.create({

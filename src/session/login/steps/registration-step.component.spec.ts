@@ -3,12 +3,12 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideStore, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { CookiesActions } from '../../../store/actions/cookies.actions';
 import { TokenStates } from '../../../store/model/account.enums';
 import { PagesConfig, SALESCHANNEL_CONFIG } from '../../../store/model/config';
-import { rootReducers } from '../../../store/root/root.reducers';
+import { startStore } from '../../../testing/start-store';
 import { SessionRequest } from '../../data/session-request';
 import { LoginStore } from '../login.store';
 import { RegistrationStepComponent } from './registration-step.component';
@@ -32,7 +32,7 @@ describe('registration', () => {
         provideIonicAngular({ animated: false }),
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideStore(rootReducers),
+        startStore(),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
       ],

@@ -1,0 +1,3 @@
+import { QueryItemEffects } from './data/query-item.effects';
+
+export const contentEffects = [QueryItemEffects];

@@ -1,0 +1,11 @@
+import { EventsEffects } from './data/events.effects';
+import { MonitoringEffects } from './data/monitoring.effects';
+import { FavouritesEffects } from './favourite/favourites.effects';
+import { PerformanceAlertsEffects } from './reminders/performance-alerts.effects';
+
+export const eventEffects = [
+  EventsEffects,
+  FavouritesEffects,
+  MonitoringEffects,
+  PerformanceAlertsEffects,
+];

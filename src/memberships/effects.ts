@@ -1,0 +1,3 @@
+import { SubscriptionEffects } from './data/subscription.effects';
+
+export const membershipsEffects = [SubscriptionEffects];

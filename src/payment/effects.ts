@@ -1,0 +1,3 @@
+import { BookabilityEffects } from './data/bookability.effects';
+
+export const paymentEffects = [BookabilityEffects];

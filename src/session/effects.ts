@@ -1,0 +1,3 @@
+import { AuthEffects } from './data/auth.effects';
+
+export const sessionEffects = [AuthEffects];

@@ -1,0 +1,6 @@
+import { ProfileEffects } from './data/profile.effects';
+import { RegionEffects } from './data/region.effects';
+import { SaleschannelEffects } from './data/saleschannel.effects';
+import { SettingsEffects } from './data/settings.effects';
+
+export const userEffects = [ProfileEffects, RegionEffects, SaleschannelEffects, SettingsEffects];
