@@ -2,7 +2,6 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { TranslateService } from '@ngx-translate/core';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { Overlays } from '../../core/overlay/overlays';
 import { APP_PLUGIN } from '../../device/plugins/app.plugin';
@@ -15,7 +14,6 @@ export class BackButtonService {
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
   private readonly navigation = inject(NavController);
-  private readonly translate = inject(TranslateService);
   private readonly app = inject(APP_PLUGIN);
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlays = inject(Overlays);
@@ -55,12 +53,6 @@ export class BackButtonService {
   private async showExitToast(): Promise<void> {
     this.backButtonPressedOnceToExit = true;
     setTimeout(() => (this.backButtonPressedOnceToExit = false), EXIT_WINDOW);
-    const toasts = await this.overlays.toast();
-    const toast = await toasts.create({
-      message: this.translate.instant('toast.exit'),
-      position: 'top',
-      duration: EXIT_WINDOW,
-    });
-    await toast.present();
+    await this.overlays.tell({ message: 'toast.exit', duration: EXIT_WINDOW });
   }
 }

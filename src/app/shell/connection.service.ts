@@ -54,14 +54,10 @@ export class ConnectionService {
       return;
     }
     if (this.offlineToast) return;
-    this.offlineToast = this.overlays.toast().then(async (toasts) =>
-      toasts.create({
-        // When the app starts offline, the texts may still be on their way.
-        message: await this.translate.getAsync('toast.offline'),
-        position: 'top',
-        duration: 4000,
-      }),
-    );
-    await (await this.offlineToast).present();
+    // When the app starts offline, the texts may still be on their way.
+    this.offlineToast = this.translate
+      .getAsync('toast.offline')
+      .then((message: string) => this.overlays.tell({ message, duration: 4000 }));
+    await this.offlineToast;
   }
 }

@@ -5,13 +5,12 @@ import { ActivatedRoute } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { filter, take } from 'rxjs';
+import { ReadyRegion } from '../../core/pages/ready-region';
 import { EventsActions } from '../../store/actions/events.actions';
 import { HostsActions } from '../../store/actions/hosts.actions';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { Id, toKey } from '../../store/model/key';
-import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
-import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { RootState } from '../../store/state/root.state';
 
 interface NavigationState {
@@ -28,8 +27,7 @@ export class CategoryListStore {
   private readonly state = (inject(Location).getState() ?? {}) as NavigationState;
   private readonly id: Id =
     this.state.queryItemId ?? Number(inject(ActivatedRoute).snapshot.paramMap.get('queryItemId'));
-  private readonly hasSession = this.store.selectSignal(CookiesSelectors.cookiesInitialized);
-  private readonly regionId = this.store.selectSignal(RegionsSelectors.selectSelectedRegionId);
+  private readonly regionId = inject(ReadyRegion).id;
   private readonly listed = this.store.selectSignal(
     QueryItemsSelectors.selectSubcategories(this.id),
   );
@@ -40,7 +38,7 @@ export class CategoryListStore {
   /** What this page asked for has come, even if it is nothing. */
   readonly isAnswered = signal(false);
   private readonly hasItem = computed(() => !!this.queryItem());
-  private readonly canAsk = computed(() => this.hasSession() && this.regionId() !== undefined);
+  private readonly canAsk = computed(() => this.regionId() !== undefined);
 
   constructor() {
     // Another region or user empties the store: then both are asked for again.

@@ -3,12 +3,12 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { filter, take } from 'rxjs';
+import { ReadyRegion } from '../../core/pages/ready-region';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { AppConfig, SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { toKey } from '../../store/model/key';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
-import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { RootState } from '../../store/state/root.state';
 
 /** What the edition shows on one of its tabs. It loads as soon as there are a session and a region. */
@@ -22,13 +22,11 @@ export function injectCuratedGroup(
   const destroyRef = inject(DestroyRef);
   const saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   const hasSession = store.selectSignal(CookiesSelectors.cookiesInitialized);
-  const regionId = store.selectSignal(RegionsSelectors.selectSelectedRegionId);
+  const regionId = inject(ReadyRegion).id;
   const groupId = computed(() => saleschannelConfig().APP_CONFIG.queryItemGroups[name]);
   const query = computed(() => {
     const region = regionId();
-    return region !== undefined && hasSession()
-      ? { groupId: groupId(), regionId: region }
-      : undefined;
+    return region === undefined ? undefined : { groupId: groupId(), regionId: region };
   });
   const members = computed(() =>
     store.selectSignal(QueryItemsSelectors.selectQueryItemsByGroupId(groupId())),

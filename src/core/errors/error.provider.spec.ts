@@ -88,10 +88,16 @@ describe('error messages', () => {
     ],
     ['an error without any text', refused({ errorStatusLabel: 'NEW' }), general, 0],
   ])('are shown for %s', async (_, error, message, reports) => {
-    await errorProvider.presentErrorAlert(error);
-    const alert = document.querySelector('ion-alert');
-    expect(alert?.subHeader).toBe(message);
-    expect(alert?.buttons).toEqual(['OK']);
+    const isClosed = errorProvider.presentErrorAlert(error);
+    const alert = await vi.waitFor(() => {
+      const shown = document.querySelector('ion-alert');
+      if (!shown) throw new Error('no alert');
+      return shown;
+    });
+    expect(alert.subHeader).toBe(message);
+    expect(alert.buttons).toEqual(['OK']);
+    await alert.dismiss();
+    await isClosed;
     expect(rollbar.info).toHaveBeenCalledTimes(reports);
   });
 

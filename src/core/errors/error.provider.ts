@@ -19,12 +19,7 @@ export class ErrorProvider {
       typeof error === 'string' && !context
         ? this.translate.instant(error)
         : this.getErrorMessage(error, context);
-    const alerts = await this.overlays.alert();
-    const alert = await alerts.create({
-      subHeader: message || this.translate.instant('generic.error.message'),
-      buttons: ['OK'],
-    });
-    await alert.present();
+    await this.overlays.ask({ subHeader: message || 'generic.error.message', buttons: ['OK'] });
   }
 
   /** Empty when neither the app nor the server has a sentence for the error. */

@@ -35,7 +35,7 @@ describe('overlays that are asked for through the store', () => {
     });
     const translate = TestBed.inject(TranslateService);
     translate.use('de');
-    translate.setTranslation('de', { later: 'Später', news: 'Neues ist da', OK: 'translated' });
+    translate.setTranslation('de', { later: 'Später', news: 'Neues ist da' });
     const store = TestBed.inject(Store);
     dispatch = (action) => store.dispatch(action);
     errorHandler.handleError.mockClear();
@@ -66,7 +66,7 @@ describe('overlays that are asked for through the store', () => {
     await vi.waitFor(() => expect(answers).toEqual(['install', 'timeout']));
   });
 
-  it('translate an alert, but not its buttons', async () => {
+  it('translate an alert, and leave free text as it is', async () => {
     const options = { header: 'news', message: 'Free text.', buttons: ['OK'] };
     dispatch(AlertActions.create({ options }));
     const alert = await find('ion-alert');

@@ -1,7 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { AlertOptions, ToastOptions } from '@ionic/angular';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { TranslateService } from '@ngx-translate/core';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { ModalActions } from '../../store/actions/modal.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
@@ -11,7 +9,6 @@ import { Overlays } from './overlays';
 @Injectable()
 export class OverlayEffects {
   private readonly actions$ = inject(Actions);
-  private readonly translate = inject(TranslateService);
   private readonly overlays = inject(Overlays);
 
   readonly createToast$ = createEffect(
@@ -19,9 +16,7 @@ export class OverlayEffects {
       this.actions$.pipe(
         ofType(ToastActions.create),
         carryOut(async ({ options, onDidDismiss }) => {
-          const toasts = await this.overlays.toast();
-          const toast = await toasts.create(this.translateToast(options));
-          await toast.present();
+          const toast = await this.overlays.tell(options);
           const { role } = await toast.onDidDismiss();
           if (role) onDidDismiss?.[role]?.();
         }),
@@ -33,11 +28,7 @@ export class OverlayEffects {
     () =>
       this.actions$.pipe(
         ofType(AlertActions.create),
-        carryOut(async ({ options }) => {
-          const alerts = await this.overlays.alert();
-          const alert = await alerts.create(this.translateAlert(options));
-          await alert.present();
-        }),
+        carryOut(({ options }) => this.overlays.ask(options)),
       ),
     { dispatch: false },
   );
@@ -46,11 +37,7 @@ export class OverlayEffects {
     () =>
       this.actions$.pipe(
         ofType(ModalActions.create),
-        carryOut(async ({ options }) => {
-          const modals = await this.overlays.modal();
-          const modal = await modals.create(options);
-          await modal.present();
-        }),
+        carryOut(({ options }) => this.overlays.openSheet(options)),
       ),
     { dispatch: false },
   );
@@ -66,30 +53,4 @@ export class OverlayEffects {
       ),
     { dispatch: false },
   );
-
-  private translateToast(options: ToastOptions): ToastOptions {
-    return {
-      ...options,
-      message: this.translateText(options.message),
-      buttons: options.buttons?.map((button) =>
-        typeof button === 'string'
-          ? this.translateText(button)
-          : { ...button, text: this.translateText(button.text) },
-      ),
-    };
-  }
-
-  /** Its buttons come in the visitor's language. */
-  private translateAlert(options: AlertOptions): AlertOptions {
-    return {
-      ...options,
-      header: this.translateText(options.header),
-      subHeader: this.translateText(options.subHeader),
-      message: this.translateText(options.message),
-    };
-  }
-
-  private translateText<Text>(text: Text): Text {
-    return typeof text === 'string' ? this.translate.instant(text) : text;
-  }
 }

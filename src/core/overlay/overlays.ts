@@ -1,12 +1,83 @@
 import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '@angular/core';
+import type { AlertOptions, ModalOptions, PopoverOptions, ToastOptions } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { NEVER, Observable } from 'rxjs';
+import { nameSheet } from './sheet-name';
+
+interface Waiting {
+  /** Closes it without an answer: the page that asked has been left. */
+  until$?: Observable<unknown>;
+}
+type Component = ModalOptions['component'];
+type Sheet = Omit<ModalOptions, 'component'> & { component: Component | Promise<Component> };
+interface Ending<Data> {
+  role?: string;
+  data?: Data;
+}
 
 /**
- * Alerts, sheets and notices weigh as much as a third of the controls, and none is there when the
- * app starts. Each kind loads when it is first asked for.
+ * Everything that lies on top of a screen. Alerts, sheets and notices weigh as much as a third of
+ * the controls, and none is there when the app starts: each kind loads when it is first asked for.
  */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   private readonly injector = inject(EnvironmentInjector);
+  private readonly translate = inject(TranslateService);
+  private readonly sheets = new Set<unknown>();
+
+  /** Asks the visitor something and waits for the button. Its texts may be keys. */
+  async ask<Values = unknown>({
+    until$,
+    ...options
+  }: AlertOptions & Waiting): Promise<{ role?: string; values?: Values }> {
+    const { role, data } = await this.wait<{ values?: Values }, HTMLIonAlertElement>(async () => {
+      const alerts = await this.alert();
+      return alerts.create({
+        ...options,
+        header: this.toText(options.header),
+        subHeader: this.toText(options.subHeader),
+        message: this.toText(options.message),
+        buttons: this.toTexts(options.buttons),
+      });
+    }, until$);
+    return { role, values: data?.values };
+  }
+
+  /** Opens a sheet and waits for what it closes with. One that is open already answers nothing. */
+  async openSheet<Data = unknown>({ until$, ...options }: Sheet & Waiting): Promise<Ending<Data>> {
+    const [component, modals] = await Promise.all([options.component, this.modal()]);
+    if (this.sheets.has(component)) return {};
+    this.sheets.add(component);
+    const create = () => modals.create({ ...options, component });
+    return this.wait<Data, HTMLIonModalElement>(create, until$, nameSheet).finally(() =>
+      this.sheets.delete(component),
+    );
+  }
+
+  /** Opens a small sheet beside what was tapped, and waits for what it closes with. */
+  openPopover<Data = unknown>({
+    until$,
+    ...options
+  }: PopoverOptions & Waiting): Promise<Ending<Data>> {
+    return this.wait<Data, HTMLIonPopoverElement>(
+      async () => (await this.popover()).create(options),
+      until$,
+    );
+  }
+
+  /** Says something in passing, below the header. Its texts may be keys. */
+  async tell(options: ToastOptions): Promise<HTMLIonToastElement> {
+    const toasts = await this.toast();
+    const toast = await toasts.create({
+      position: 'top',
+      positionAnchor: findHeader(),
+      ...options,
+      message: this.toText(options.message),
+      buttons: this.toTexts(options.buttons),
+    });
+    await toast.present();
+    return toast;
+  }
 
   async alert() {
     const { AlertController } = await import('@ionic/angular/alert-controller');
@@ -38,7 +109,57 @@ export class Overlays {
     return this.create(LoadingController);
   }
 
+  private async wait<
+    Data,
+    Overlay extends HTMLIonAlertElement | HTMLIonModalElement | HTMLIonPopoverElement,
+  >(
+    create: () => Promise<Overlay>,
+    until$: Observable<unknown> = NEVER,
+    onPresented?: (overlay: Overlay) => void,
+  ): Promise<Ending<Data>> {
+    let overlay: Overlay | undefined;
+    let hasLeft = false;
+    const leaving = until$.subscribe(() => {
+      hasLeft = true;
+      void overlay?.dismiss();
+    });
+    try {
+      overlay = await create();
+      if (hasLeft) {
+        overlay.remove();
+        return {};
+      }
+      // It may close itself at once.
+      const ending = overlay.onWillDismiss<Data>();
+      await overlay.present();
+      onPresented?.(overlay);
+      return await ending;
+    } finally {
+      leaving.unsubscribe();
+    }
+  }
+
+  private toText<Text>(text: Text): Text {
+    return typeof text === 'string' && text ? this.translate.instant(text) : text;
+  }
+
+  private toTexts<Button extends { text?: string }>(
+    buttons?: (string | Button)[],
+  ): (string | Button)[] | undefined {
+    return buttons?.map((button) =>
+      typeof button === 'string'
+        ? this.toText(button)
+        : { ...button, text: this.toText(button.text) },
+    );
+  }
+
   private create<Controller>(type: new () => Controller): Controller {
     return runInInjectionContext(this.injector, () => new type());
   }
 }
+
+/** That of the screen on top: its buttons stay free. */
+const findHeader = (): HTMLElement | undefined =>
+  [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden) > ion-header')]
+    .filter(({ offsetHeight }) => offsetHeight > 0)
+    .at(-1);

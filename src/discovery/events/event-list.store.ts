@@ -2,16 +2,15 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { combineLatest, first, map, Observable, of, switchMap } from 'rxjs';
+import { map, Observable, of, switchMap } from 'rxjs';
 import { QueryItemProvider } from '../../content/data/query-item.provider';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
+import { ReadyRegion } from '../../core/pages/ready-region';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { defaultEventListQuery, ListQueryOptions } from '../../store/model/event-query';
 import { Id } from '../../store/model/key';
 import { QueryItem } from '../../store/model/query-item';
-import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
-import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { EventForHostProvider } from './data/event-for-host.provider';
@@ -40,6 +39,7 @@ interface Gesture {
 @Injectable()
 export class EventListStore {
   private readonly store = inject<Store<RootState>>(Store);
+  private readonly readyRegion = inject(ReadyRegion);
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
   private readonly queryItemProvider = inject(QueryItemProvider);
@@ -57,19 +57,15 @@ export class EventListStore {
 
   /** Begins once there are a session and a region. */
   open(use: EventListUse): void {
-    combineLatest([
-      this.store.select(CookiesSelectors.cookiesInitialized),
-      this.store.select(RegionsSelectors.selectSelectedRegionId),
-    ])
+    this.readyRegion.first$
       .pipe(
-        first(([hasSession, regionId]) => hasSession && regionId !== undefined),
-        switchMap(([, regionId]) =>
+        switchMap((regionId) =>
           this.findQueryItem$(use).pipe(map((queryItem) => ({ queryItem, regionId }))),
         ),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(({ queryItem, regionId }) => {
-        if (queryItem) this.show(queryItem, use, regionId as number);
+        if (queryItem) this.show(queryItem, use, regionId);
         else void this.router.navigateByUrl(INITIAL_HREF);
       });
   }

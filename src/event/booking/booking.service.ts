@@ -49,12 +49,10 @@ export class BookingService {
     const text = special
       ? 'performance.alert.presaleInFuture.special'
       : 'performance.alert.presaleInFuture.text';
-    const alerts = await this.overlays.alert();
-    const alert = await alerts.create({
+    await this.overlays.ask({
       subHeader: this.sayWhen(date, text, 'performance.alert.presaleInFuture.at'),
       buttons: ['Ok'],
     });
-    await alert.present();
   }
 
   async routeToSubscriptionSignUp({
@@ -97,9 +95,8 @@ export class BookingService {
     if (hasOptions) {
       await this.openInTab(['booking', eventItem.id, performance.id], route);
     } else if (isPerformancePresaleStartInFuture(performance)) {
-      const alerts = await this.overlays.alert();
-      const alert = await alerts.create({
-        header: this.translate.instant('performance.presale.title'),
+      await this.overlays.ask({
+        header: 'performance.presale.title',
         message: this.sayWhen(
           performance.presalesStart,
           'performance.presale.text',
@@ -107,7 +104,6 @@ export class BookingService {
         ),
         buttons: ['OK'],
       });
-      await alert.present();
     } else {
       await this.openSeatPlanOrBestSeat({ eventId: eventItem.id, performance });
     }

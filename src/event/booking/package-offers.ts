@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
 import { PackageActions } from '../../store/actions/package.actions';
 import { EventItem } from '../../store/model/event';
@@ -12,7 +11,6 @@ import { BookingService } from './booking.service';
 export class PackageOffers {
   private readonly store = inject(Store);
   private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
   private readonly bookingService = inject(BookingService);
 
   /** Whether there is something on sale that the visitor should know before booking. */
@@ -43,26 +41,21 @@ export class PackageOffers {
   async show({ id, packages = [], additionalEventInfo }: EventItem): Promise<void> {
     const { purchasableEvents = [] } = additionalEventInfo ?? {};
     if (!packages.length && !purchasableEvents.length) return;
-    const [{ EventPackageInfoModalComponent }, modals] = await Promise.all([
-      import('../packages/modal/event-package-info-modal.component'),
-      this.overlays.modal(),
-    ]);
-    const modal = await modals.create({
-      component: EventPackageInfoModalComponent,
+    await this.overlays.openSheet({
+      component: import('../packages/modal/event-package-info-modal.component').then(
+        ({ EventPackageInfoModalComponent }) => EventPackageInfoModalComponent,
+      ),
       componentProps: { packages, purchasableEvents, eventId: id },
     });
-    await modal.present();
   }
 
   /** Its texts stand together: "text", and one for each button. */
   private async ask(texts: string, choices: string[]): Promise<string | undefined> {
-    const alerts = await this.overlays.alert();
-    const alert = await alerts.create({
-      subHeader: this.translate.instant(`${texts}.text`),
-      buttons: choices.map((role) => ({ text: this.translate.instant(`${texts}.${role}`), role })),
+    const { role } = await this.overlays.ask({
+      subHeader: `${texts}.text`,
+      buttons: choices.map((role) => ({ text: `${texts}.${role}`, role })),
     });
-    await alert.present();
-    return (await alert.onWillDismiss()).role;
+    return role;
   }
 }
 

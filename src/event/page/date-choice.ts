@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
 import { parseInZone } from '../../store/format/date';
 import { EventItem } from '../../store/model/event';
@@ -10,7 +9,6 @@ import { isEventActive, isPerformanceBookable } from '../data/performance-rules'
 @Injectable({ providedIn: 'root' })
 export class DateChoice {
   private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
   private isOpening = false;
 
   /** Undefined when the visitor chooses none. */
@@ -24,20 +22,17 @@ export class DateChoice {
     // A second tap may come before the question covers the page.
     if (this.isOpening) return undefined;
     this.isOpening = true;
-    const alert = await this.ask(event, performances).finally(() => (this.isOpening = false));
-    const { role, data } = await alert.onWillDismiss<{ values?: string }>();
-    return role === 'chosen' ? performances.find(({ id }) => id === data?.values) : undefined;
+    const { role, values } = await this.ask(event, performances).finally(
+      () => (this.isOpening = false),
+    );
+    return role === 'chosen' ? performances.find(({ id }) => id === values) : undefined;
   }
 
-  private async ask(
-    event: EventItem,
-    performances: readonly Performance[],
-  ): Promise<HTMLIonAlertElement> {
+  private ask(event: EventItem, performances: readonly Performance[]) {
     const read = ({ date }: Performance) => parseInZone(date, event.basicEventInfo.timeZoneId);
-    const alerts = await this.overlays.alert();
-    const alert = await alerts.create({
+    return this.overlays.ask<string>({
       header: read(performances[0]).toFormat('EEE, D'),
-      subHeader: this.translate.instant('performance.popup.choosedate.title'),
+      subHeader: 'performance.popup.choosedate.title',
       inputs: performances
         .filter((performance) => read(performance).toMillis() > Date.now())
         .map((performance) => ({
@@ -47,11 +42,9 @@ export class DateChoice {
           disabled: !isPerformanceBookable(performance) || !isEventActive(event),
         })),
       buttons: [
-        { text: this.translate.instant('performance.popup.choosedate.no'), role: 'cancel' },
-        { text: this.translate.instant('performance.popup.choosedate.yes'), role: 'chosen' },
+        { text: 'performance.popup.choosedate.no', role: 'cancel' },
+        { text: 'performance.popup.choosedate.yes', role: 'chosen' },
       ],
     });
-    await alert.present();
-    return alert;
   }
 }

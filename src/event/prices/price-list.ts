@@ -6,30 +6,15 @@ import { Id } from '../../store/model/key';
 @Injectable({ providedIn: 'root' })
 export class PriceList {
   private readonly overlays = inject(Overlays);
-  private isOpening = false;
 
   /** Answers with the performance that the visitor chose for a promotion. */
   async open(eventId: Id, performanceId?: Id): Promise<string | undefined> {
-    // A second tap may come before the list covers the page.
-    if (this.isOpening) return undefined;
-    this.isOpening = true;
-    const modal = await this.present(eventId, performanceId).finally(
-      () => (this.isOpening = false),
-    );
-    const { data } = await modal.onWillDismiss<{ performanceId: string }>();
-    return data?.performanceId;
-  }
-
-  private async present(eventId: Id, performanceId?: Id): Promise<HTMLIonModalElement> {
-    const [{ EventPricelistModalComponent }, modals] = await Promise.all([
-      import('./modal/event-pricelist-modal.component'),
-      this.overlays.modal(),
-    ]);
-    const modal = await modals.create({
-      component: EventPricelistModalComponent,
+    const { data } = await this.overlays.openSheet<{ performanceId: string }>({
+      component: import('./modal/event-pricelist-modal.component').then(
+        ({ EventPricelistModalComponent }) => EventPricelistModalComponent,
+      ),
       componentProps: { eventId, performanceId },
     });
-    await modal.present();
-    return modal;
+    return data?.performanceId;
   }
 }

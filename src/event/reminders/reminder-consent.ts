@@ -19,13 +19,11 @@ export class AlertConsent {
   /** Asks only who has not agreed before. */
   async obtain(): Promise<boolean> {
     if (canNotify(readNow(this.store, UserSelectors.selectPrivacySettings))) return true;
-    const [{ PerformanceAlertPrivacyModalComponent }, modals] = await Promise.all([
-      import('./privacy-modal/performance-alert-privacy-modal.component'),
-      this.overlays.modal(),
-    ]);
-    const modal = await modals.create({ component: PerformanceAlertPrivacyModalComponent });
-    await modal.present();
-    const { data } = await modal.onWillDismiss<{ canContinue?: boolean }>();
+    const { data } = await this.overlays.openSheet<{ canContinue?: boolean }>({
+      component: import('./privacy-modal/performance-alert-privacy-modal.component').then(
+        ({ PerformanceAlertPrivacyModalComponent }) => PerformanceAlertPrivacyModalComponent,
+      ),
+    });
     return !!data?.canContinue;
   }
 }

@@ -52,13 +52,11 @@ export class SubscriptionProvider {
     callback: () => void,
   ): Promise<void> {
     const validUntil = parseInZone(subscriptionMembership?.validUntil ?? '').toFormat('DDD');
-    const alerts = await this.overlays.alert();
-    const alert = await alerts.create({
-      header: this.translate.instant('subscription.signup.renew.header'),
+    await this.overlays.ask({
+      header: 'subscription.signup.renew.header',
       subHeader: this.translate.instant('subscription.signup.renew.subHeader', { validUntil }),
       buttons: [{ text: 'Ok', handler: callback }],
     });
-    await alert.present();
   }
 
   async showSubscriptionOptions(subscriptionOptions: Subscription[]): Promise<void> {

@@ -1,5 +1,5 @@
 import { Actions, ofType } from '@ngrx/effects';
-import { filter, Observable, takeUntil } from 'rxjs';
+import { filter, Observable } from 'rxjs';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { Id, toKey } from '../../store/model/key';
 
@@ -9,14 +9,3 @@ export const hasLeft$ = (actions$: Actions, performanceId: Id = ''): Observable<
     ofType(PerformanceReservationActions.reset),
     filter((left) => toKey(left.performanceId ?? '') === toKey(performanceId)),
   );
-
-/** A question closes together with the page that asked it. */
-export function closeWithPage(
-  overlay: Pick<HTMLIonModalElement, 'dismiss' | 'onDidDismiss'>,
-  actions$: Actions,
-  performanceId?: Id,
-): void {
-  hasLeft$(actions$, performanceId)
-    .pipe(takeUntil(overlay.onDidDismiss()))
-    .subscribe(() => void overlay.dismiss());
-}

@@ -1,5 +1,4 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
-import type { AlertOptions } from '@ionic/angular';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
@@ -19,7 +18,7 @@ import { CustomerRequirementError } from '../../store/model/seat.enums';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
-import { closeWithPage } from './has-left';
+import { hasLeft$ } from './has-left';
 
 /** What the visitor is told, or asked, while seats are reserved. */
 @Injectable()
@@ -41,8 +40,8 @@ export class RefusalsAndQuestionsEffects {
           const message = this.describe(error, performanceReservation);
           const label = isApiError(error) ? error.error.errorStatusLabel : undefined;
           if (label === CustomerRequirementError.REQUIRED_EMAILVERIFICATION_MISSING)
-            await this.alert({ header: message, buttons: [this.createMailButton(), 'OK'] });
-          else if (message) await this.alert({ message, buttons: ['OK'] });
+            await this.overlays.ask({ header: message, buttons: [this.createMailButton(), 'OK'] });
+          else if (message) await this.overlays.ask({ message, buttons: ['OK'] });
         }),
       ),
     { dispatch: false },
@@ -99,7 +98,7 @@ export class RefusalsAndQuestionsEffects {
 
   private createMailButton() {
     return {
-      text: this.translate.instant('auth.register.send-verification-mail'),
+      text: 'auth.register.send-verification-mail',
       handler: () => this.store.dispatch(ProfileActions.sendVerificationMail()),
     };
   }
@@ -110,9 +109,9 @@ export class RefusalsAndQuestionsEffects {
     // Who comes back to held seats has answered before.
     const selectCurrent = CartSelectors.selectNumberOfTickets(performanceId);
     const current = readNow(this.store, selectCurrent) ?? 1;
-    const alert = await this.alert({
-      header: this.translate.instant('seatplan.persons.alert.header'),
-      subHeader: this.translate.instant('seatplan.persons.alert.message'),
+    const { values = current } = await this.overlays.ask<number>({
+      header: 'seatplan.persons.alert.header',
+      subHeader: 'seatplan.persons.alert.message',
       inputs: amounts.map((number) => ({
         type: 'radio',
         value: number,
@@ -123,16 +122,8 @@ export class RefusalsAndQuestionsEffects {
         ),
       })),
       buttons: ['Ok'],
+      until$: hasLeft$(this.actions$, performanceId),
     });
-    closeWithPage(alert, this.actions$, performanceId);
-    const { data } = await alert.onDidDismiss<{ values?: number }>();
-    return data?.values ?? current;
-  }
-
-  private async alert(options: AlertOptions): Promise<HTMLIonAlertElement> {
-    const alerts = await this.overlays.alert();
-    const alert = await alerts.create(options);
-    await alert.present();
-    return alert;
+    return values;
   }
 }

@@ -46,8 +46,10 @@ describe('a reservation', () => {
     vi.useFakeTimers();
     for (const mock of [loading.present, loading.dismiss, toast]) mock.mockClear();
     login.sheet$ = of(true);
-    const overlay = { present: () => Promise.resolve(), dismiss: () => Promise.resolve() };
-    const toasts = { create: ({ message }: { message: string }) => (toast(message), overlay) };
+    const tell = async ({ message }: { message: string }) => {
+      toast(message);
+      return { dismiss: () => Promise.resolve() };
+    };
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
@@ -61,7 +63,7 @@ describe('a reservation', () => {
         provideTranslateService(),
         { provide: LoginService, useValue: login },
         { provide: LoadingProvider, useValue: loading },
-        { provide: Overlays, useValue: { toast: () => Promise.resolve(toasts) } },
+        { provide: Overlays, useValue: { tell } },
         {
           provide: SALESCHANNEL_CONFIG,
           useValue: signal({ BASE_API_URL: 'https://tickets.test/api', SALESCHANNEL: 'lmapp' }),

@@ -82,12 +82,7 @@ export class SelectionMessages {
   private show(message: string): void {
     this.notice = this.notice
       .then((last) => last?.dismiss())
-      .then(async () => {
-        const toasts = await this.overlays.toast();
-        const toast = await toasts.create({ message, duration: NOTICE, position: 'top' });
-        await toast.present();
-        return toast;
-      })
+      .then(() => this.overlays.tell({ message, duration: NOTICE }))
       .catch(() => undefined);
   }
 }

@@ -15,7 +15,7 @@ import { ReservationAlternative } from '../../store/model/reservation';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
-import { closeWithPage, hasLeft$ } from '../data/has-left';
+import { hasLeft$ } from '../data/has-left';
 import { lacksRequiredPromotion } from '../data/reservation-validator';
 
 /** What stands between the chosen seats and their reservation. */
@@ -85,16 +85,13 @@ export class ReservationHooks {
       partnerInformation ?? {};
     if (!consentRequired || !(entryRegulationsText || entryRegulationsLink)) return true;
     await this.loadingProvider.dismiss();
-    const { EntryRegulationsModalComponent } = await import('./entry-regulations-modal.component');
-    const modals = await this.overlays.modal();
-    const modal = await modals.create({
-      component: EntryRegulationsModalComponent,
+    const { data } = await this.overlays.openSheet<{ canContinue: boolean }>({
+      component: import('./entry-regulations-modal.component').then(
+        ({ EntryRegulationsModalComponent }) => EntryRegulationsModalComponent,
+      ),
       componentProps: { partnerInformation },
-      htmlAttributes: { 'aria-label': this.translate.instant('payment.entryRestrictions') },
+      until$: hasLeft$(this.actions$, performanceId),
     });
-    await modal.present();
-    closeWithPage(modal, this.actions$, performanceId);
-    const { data } = await modal.onWillDismiss<{ canContinue: boolean }>();
     return !!data?.canContinue;
   }
 

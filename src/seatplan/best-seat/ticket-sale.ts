@@ -1,7 +1,8 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { catchError, combineLatest, first, map, Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, map, Observable, of, switchMap, tap } from 'rxjs';
+import { ReadyRegion } from '../../core/pages/ready-region';
 import { EventService } from '../../event/data/event.service';
 import { CartActions } from '../../store/actions/cart.actions';
 import { EventsActions } from '../../store/actions/events.actions';
@@ -10,9 +11,7 @@ import { PricesActions } from '../../store/actions/prices.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { maxTicketsInCart } from '../../store/model/constants';
 import { Id } from '../../store/model/key';
-import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
-import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BestSeatStore } from './best-seat.store';
@@ -23,17 +22,14 @@ export class TicketSale {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly page = inject(BestSeatStore);
   private readonly eventService = inject(EventService);
+  private readonly readyRegion = inject(ReadyRegion);
   private readonly destroyRef = inject(DestroyRef);
   private readonly selectQuotaId = QuotaSelectors.selectSelectedQuotaId(this.page.performanceId);
   private nextNumber = 0;
 
   /** Waits for a session and a region. */
   findPerformance$(): Observable<boolean> {
-    return combineLatest([
-      this.store.select(CookiesSelectors.cookiesInitialized),
-      this.store.select(RegionsSelectors.selectSelectedRegion),
-    ]).pipe(
-      first(([hasSession, region]) => hasSession && !!region),
+    return this.readyRegion.first$.pipe(
       switchMap(() => (this.page.performance() ? of(true) : this.fetchPerformance$())),
     );
   }

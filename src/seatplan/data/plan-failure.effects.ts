@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
 import { catchError, map, of, switchMap } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { EventService } from '../../event/data/event.service';
-import { closeWithPage } from '../../reservation/data/has-left';
+import { hasLeft$ } from '../../reservation/data/has-left';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { ErrorContext, isApiError } from '../../store/model/api-error';
@@ -24,7 +23,6 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
   private readonly eventService = inject(EventService);
   private readonly errorProvider = inject(ErrorProvider);
   private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
 
   readonly fetchError$ = createEffect(() =>
     this.actions$.pipe(
@@ -78,15 +76,12 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
   );
 
   private async explain(performanceId: Id, error: unknown): Promise<void> {
-    const alerts = await this.overlays.alert();
-    const alert = await alerts.create({
-      header: this.translate.instant('seatplan.error.title'),
-      message: this.describe(error) || this.translate.instant('seatplan.error.unknown'),
+    await this.overlays.ask({
+      header: 'seatplan.error.title',
+      message: this.describe(error) || 'seatplan.error.unknown',
       buttons: [{ text: 'Ok', role: 'cancel' }],
+      until$: hasLeft$(this.actions$, performanceId),
     });
-    await alert.present();
-    closeWithPage(alert, this.actions$, performanceId);
-    await alert.onDidDismiss();
   }
 
   private describe(error: unknown): string | undefined {

@@ -5,7 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, exhaustMap, from, map, mergeMap, of } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { Overlays } from '../../core/overlay/overlays';
-import { closeWithPage } from '../../reservation/data/has-left';
+import { hasLeft$ } from '../../reservation/data/has-left';
 import { CartActions } from '../../store/actions/cart.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
@@ -101,17 +101,14 @@ export class SeatChoiceEffects extends WhileSeatplanIsOpen {
     const { SpecialSeatPopoverComponent } =
       await import('../special-seat/special-seat-popover.component');
     const { seatId, performanceId, specialSeatType } = tap;
-    const popovers = await this.overlays.popover();
-    const popover = await popovers.create({
+    const { data } = await this.overlays.openPopover<SpecialChoice>({
       component: SpecialSeatPopoverComponent,
       componentProps: { seatId, performanceId, specialSeatType },
       event: clickEvent,
       cssClass: 'seat-popover',
       mode: this.saleschannelConfig().APP_CONFIG.mode?.popoverMode,
+      until$: hasLeft$(this.actions$, performanceId),
     });
-    await popover.present();
-    closeWithPage(popover, this.actions$, performanceId);
-    const { data } = await popover.onWillDismiss<SpecialChoice>();
     return data ?? {};
   }
 

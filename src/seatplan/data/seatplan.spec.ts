@@ -65,8 +65,6 @@ describe('a seat plan', () => {
     vi.useFakeTimers();
     document.body.innerHTML =
       '<div id="seatplanSvgContainer"><svg><g id="zoomLayer"></g></svg></div>';
-    const alert = { present: () => Promise.resolve(), onDidDismiss: () => Promise.resolve({}) };
-    const alerts = { create: () => Promise.resolve(alert) };
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
@@ -81,7 +79,7 @@ describe('a seat plan', () => {
           TakenSeatsEffects,
         ),
         provideTranslateService(),
-        { provide: Overlays, useValue: { alert: () => Promise.resolve(alerts) } },
+        { provide: Overlays, useValue: { ask: () => Promise.resolve({}) } },
         { provide: LoadingProvider, useValue: { present: vi.fn(), dismiss: vi.fn() } },
         {
           provide: ZoomService,

@@ -2,15 +2,14 @@ import { DestroyRef, Directive, inject, OnDestroy, OnInit, Signal } from '@angul
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { combineLatest, distinctUntilChanged, filter, map, switchMap, take } from 'rxjs';
+import { combineLatest, distinctUntilChanged, map, switchMap } from 'rxjs';
+import { ReadyRegion } from '../../core/pages/ready-region';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { Id } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
-import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
-import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
@@ -22,6 +21,7 @@ export abstract class SeatplanBaseDirective implements OnInit, OnDestroy {
   readonly packageId?: Signal<Id | undefined>;
   readonly packageItemId?: Signal<Id | undefined>;
   protected readonly store = inject<Store<RootState>>(Store);
+  private readonly readyRegion = inject(ReadyRegion);
   private readonly actions$ = inject(Actions);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -69,16 +69,9 @@ export abstract class SeatplanBaseDirective implements OnInit, OnDestroy {
   /** Once there are a region and a session, and again whenever the quota or the event changes. */
   private initializeSeatplan(): void {
     const { store } = this;
-    const isReady$ = combineLatest([
-      store.select(RegionsSelectors.selectSelectedRegion),
-      store.select(CookiesSelectors.cookiesInitialized),
-    ]).pipe(
-      filter(([region, hasSession]) => !!region && hasSession),
-      take(1),
-    );
     const quotaId$ = store.select(QuotaSelectors.selectSelectedQuotaId(this.performanceId()));
     const event$ = store.select(EventItemsSelectors.selectEventItem(this.eventId()));
-    isReady$
+    this.readyRegion.first$
       .pipe(
         switchMap(() => combineLatest([quotaId$, event$.pipe(map((event) => event?.id))])),
         distinctUntilChanged(([quota, event], [next, other]) => quota === next && event === other),

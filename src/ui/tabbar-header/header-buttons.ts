@@ -26,7 +26,6 @@ export abstract class HeaderButtons {
     InboxSelectors.selectCountNewRecommendations,
   );
   protected readonly showAppInbox = this.store.selectSignal(AppSelectors.selectShowAppInbox);
-  private isChoosingRegion = false;
   protected readonly showRegions = computed(() => this.regions().length > 1);
   protected readonly showSearch = computed(
     () => this.saleschannelConfig().APP_CONFIG.components?.tabbarHeader?.showSearch,
@@ -36,20 +35,11 @@ export abstract class HeaderButtons {
     void this.router.navigate(['search'], { relativeTo: this.route });
   }
 
-  /** A second tap while it opens would lay one over the other. */
   protected async openRegionSelection(): Promise<void> {
-    if (this.isChoosingRegion) return;
-    this.isChoosingRegion = true;
-    try {
-      const modals = await this.overlays.modal();
-      const modal = await modals.create({
-        component: await this.loadRegionSelection(),
-        componentProps: { isModal: true },
-      });
-      await modal.present();
-    } finally {
-      this.isChoosingRegion = false;
-    }
+    await this.overlays.openSheet({
+      component: this.loadRegionSelection(),
+      componentProps: { isModal: true },
+    });
   }
 
   /** Opens where there is something new to read. */

@@ -69,12 +69,11 @@ export class UserAccountOverviewComponent {
   }
 
   private async askForPassword(): Promise<void> {
-    const [{ LogoutPasswordPromptComponent }, modals] = await Promise.all([
-      import('../../session/login/logout-prompt/logout-password-prompt.component'),
-      this.overlays.modal(),
-    ]);
-    const modal = await modals.create({ component: LogoutPasswordPromptComponent });
-    await modal.present();
+    await this.overlays.openSheet({
+      component: import('../../session/login/logout-prompt/logout-password-prompt.component').then(
+        ({ LogoutPasswordPromptComponent }) => LogoutPasswordPromptComponent,
+      ),
+    });
   }
 
   private askForConfirmation(): void {

@@ -1,6 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { AlertOptions } from '@ionic/angular';
-import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { platformName } from '../../device/plugins/runtime';
@@ -14,7 +12,6 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 @Injectable({ providedIn: 'root' })
 export class TrackingConsent {
   private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
   private readonly permission = inject(TRACKING_PERMISSION_PLUGIN);
   private readonly rollbar = inject(ROLLBAR);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
@@ -34,30 +31,19 @@ export class TrackingConsent {
     });
     if (permission === undefined) return false;
     if (permission === TrackingPermission.Authorized) return true;
-    await this.present({
-      message: this.translate.instant('ad-tracking.reactivate'),
-      buttons: ['Ok'],
-    });
+    await this.overlays.ask({ message: 'ad-tracking.reactivate', buttons: ['Ok'] });
     return false;
   }
 
   private async confirmLoss(): Promise<boolean> {
-    const alert = await this.present({
-      subHeader: this.translate.instant('user.notifications.alert.title'),
-      message: this.translate.instant('user.notifications.text.tracking'),
+    const { role } = await this.overlays.ask({
+      subHeader: 'user.notifications.alert.title',
+      message: 'user.notifications.text.tracking',
       buttons: [
-        { text: this.translate.instant('user.notifications.button.no'), role: 'cancel' },
-        { text: this.translate.instant('user.notifications.button.yes') },
+        { text: 'user.notifications.button.no', role: 'cancel' },
+        { text: 'user.notifications.button.yes' },
       ],
     });
-    const { role } = await alert.onWillDismiss();
     return role !== 'cancel' && role !== 'backdrop';
-  }
-
-  private async present(options: AlertOptions): Promise<HTMLIonAlertElement> {
-    const alerts = await this.overlays.alert();
-    const alert = await alerts.create(options);
-    await alert.present();
-    return alert;
   }
 }

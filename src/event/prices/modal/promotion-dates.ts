@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../../core/overlay/overlays';
 import { formatDate } from '../../../store/format/date';
 import { Id, toKey } from '../../../store/model/key';
@@ -16,16 +15,14 @@ import { isPerformanceBookable } from '../../data/performance-rules';
 export class PromotionDates {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
 
   /** The id of the chosen performance; undefined when the visitor chooses none. */
   async choose({ id }: Promotion, eventId: Id, performanceId: Id): Promise<string | undefined> {
     const event = readNow(this.store, EventItemsSelectors.selectEventItem(eventId));
     const offered = readNow(this.store, PromotionSelectors.selectPerformanceIds(id, eventId));
     const performances = event?.relevantPerformances ?? [];
-    const alerts = await this.overlays.alert();
-    const alert = await alerts.create({
-      header: this.translate.instant('performance.pricelist.promotions.toast.title'),
+    const { role, values } = await this.overlays.ask<string>({
+      header: 'performance.pricelist.promotions.toast.title',
       inputs: performances
         .filter((performance) => offered?.has(toKey(performance.id)))
         .map((performance) => ({
@@ -36,15 +33,13 @@ export class PromotionDates {
           disabled: !isPerformanceBookable(performance),
         })),
       buttons: [
-        { text: this.translate.instant('button.close'), role: 'cancel' },
+        { text: 'button.close', role: 'cancel' },
         {
-          text: this.translate.instant('performance.pricelist.promotions.toast.choosedate'),
+          text: 'performance.pricelist.promotions.toast.choosedate',
           role: 'chosen',
         },
       ],
     });
-    await alert.present();
-    const { role, data } = await alert.onWillDismiss<{ values?: string }>();
-    return role === 'chosen' ? data?.values : undefined;
+    return role === 'chosen' ? values : undefined;
   }
 }

@@ -40,12 +40,10 @@ export class LegalNoticeComponent {
 
   private async open(legalTextType: LegalTextType): Promise<void> {
     try {
-      const modals = await this.overlays.modal();
-      const modal = await modals.create({
-        component: await this.loadLegalText(),
+      await this.overlays.openSheet({
+        component: this.loadLegalText(),
         componentProps: { legalTextType },
       });
-      await modal.present();
     } catch (error) {
       await this.errorProvider.presentErrorAlert(withSentence(error), ErrorContext.LOGIN);
     }
