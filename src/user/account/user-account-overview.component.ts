@@ -30,12 +30,7 @@ const WITHOUT_PASSWORD = [TokenStates.TOKENUSER, TokenStates.SOCIALNETWORKUSER];
       </ion-item>
     </ion-list>
   `,
-  styles: `
-    h2 {
-      margin: 0;
-      font: var(--nv-type-heading);
-    }
-  `,
+  styles: ``,
   imports: [IonItem, IonList, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -20,7 +20,6 @@ const escape = (text = ''): string =>
   template: `<h2 [innerHTML]="text() | safeHtml"></h2>`,
   styles: `
     h2 {
-      margin: 0;
       font: var(--nv-type-title);
     }
   `,

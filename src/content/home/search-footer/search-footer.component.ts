@@ -27,7 +27,6 @@ import { search } from 'ionicons/icons';
 
     h2 {
       margin: 0 0 var(--nv-space-3);
-      font: var(--nv-type-heading);
     }
   `,
   imports: [IonButton, IonIcon, TranslatePipe],
