@@ -44,7 +44,8 @@ export const PaymentActions = {
     props<{
       orderRequest: StartOrderRequest;
       paymentProcessingType: PaymentProcessingTypeOption;
-      resolve?: (externalTransactionId: string | undefined) => void;
+      /** Called without a number when no order was started. */
+      resolve?: (externalTransactionId?: string) => void;
     }>(),
   ),
   startOrderRequestSuccess: createAction(
@@ -169,10 +170,15 @@ export const PaymentActions = {
   ),
   error: createAction(
     '[Tracking] Payment Error',
-    props<{ orderProcessState: OrderProcessState; eventId: Id; performanceId: Id }>(),
+    props<{ orderProcessState: OrderProcessState; eventId?: Id; performanceId?: Id }>(),
   ),
   aborted: createAction(
     '[Tracking] Payment Aborted',
-    props<{ orderProcessState: OrderProcessState; url: string; eventId: Id; performanceId: Id }>(),
+    props<{
+      orderProcessState: OrderProcessState | null;
+      url: string;
+      eventId?: Id;
+      performanceId?: Id;
+    }>(),
   ),
 };

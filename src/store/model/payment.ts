@@ -136,7 +136,26 @@ export interface OrderProcessState {
 export interface OrderProgressResult {
   retry: boolean;
   finished: boolean;
+  /** Nobody knows how it went: only the visitor's orders can tell. */
+  isUnknown?: boolean;
 }
+
+/** What the device keeps of an order that may still go through. */
+export interface OrderReminder {
+  response: StartOrderResponse;
+  paymentInfo: PaymentInfo;
+  paymentProcessingType: PaymentProcessingTypeOption;
+  /** When it was started, with the offset of the place. */
+  date: string;
+}
+
+export const hasExpired = ({ paymentInfoState }: CreditCardInfo): boolean =>
+  paymentInfoState === PAYMENTINFOSTATE.INACTIVE;
+
+/** Cards that are new or stored: the server's number is the surest sign, a new card has none. */
+export const isSameCard = (one: CreditCardInfo, other?: CreditCardInfo): boolean =>
+  !!other &&
+  ((one.id !== undefined && one.id === other.id) || one.pseudocardpan === other.pseudocardpan);
 
 /** The card to suggest: the preferred one, else the first that is still valid. */
 export function pickPreferredCreditCard(cards: readonly CreditCardInfo[] = []) {

@@ -30,7 +30,8 @@ export const PaymentSelectors = {
     createSelector(selectPaymentInfo, (paymentInfo) =>
       target
         ? paymentInfo?.paymentProcessingTypes.filter(
-            ({ platform }) => !platform || [TargetPlatform.All, target].includes(platform),
+            ({ platform }) =>
+              platform === null || (platform && [TargetPlatform.All, target].includes(platform)),
           )
         : paymentInfo?.paymentProcessingTypes,
     ),

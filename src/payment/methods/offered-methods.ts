@@ -1,0 +1,80 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { isNativePlatform, platformName } from '../../device/plugins/runtime';
+import { Wallet, WALLET_SHEET_PLUGIN } from '../../device/plugins/wallet-sheet.plugin';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { hasExpired, PaymentProcessingTypeOption } from '../../store/model/payment';
+import { EPaymentProcessingType, TargetPlatform } from '../../store/model/payment.enums';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
+import { RootState } from '../../store/state/root.state';
+import { NewCard } from './new-card';
+
+const { CC, None, PaypalImmediateCapture, PP, StripeApplePay, StripeCC, StripeGooglePay } =
+  EPaymentProcessingType;
+
+/** Undefined in a browser: there every method of the cart is looked at. */
+function thisPlatform(): TargetPlatform | undefined {
+  if (!isNativePlatform()) return undefined;
+  return platformName() === 'ios' ? TargetPlatform.Ios : TargetPlatform.Android;
+}
+
+/** The methods of the current cart with which this visitor can pay on this device. */
+@Injectable({ providedIn: 'root' })
+export class OfferedMethods {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly wallets = inject(WALLET_SHEET_PLUGIN);
+  private readonly newCard = inject(NewCard);
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  private readonly paymentInfo = this.store.selectSignal(PaymentSelectors.selectPaymentInfo);
+  private readonly readyWallets = signal<readonly Wallet[]>([]);
+
+  /** What the server has for this kind of device. */
+  readonly forPlatform = computed(
+    () =>
+      this.store.selectSignal(PaymentSelectors.selectPaymentProcessingTypes(thisPlatform()))() ??
+      [],
+  );
+  readonly list = computed(() => this.forPlatform().filter(({ type }) => this.isPayable(type)));
+
+  /** Asks the device anew: the visitor may have set up a wallet meanwhile. */
+  async askForWallets(): Promise<void> {
+    const all: Wallet[] = ['apple', 'google'];
+    const answers = await Promise.all(
+      all.map((wallet) => this.wallets.isAvailable(wallet).catch(() => false)),
+    );
+    this.readyWallets.set(all.filter((_wallet, index) => answers[index]));
+  }
+
+  find(type?: EPaymentProcessingType): PaymentProcessingTypeOption | undefined {
+    return this.list().find((option) => option.type === type);
+  }
+
+  private isPayable(type: EPaymentProcessingType): boolean {
+    const { merchantIdentifier, paypalClientId } = this.saleschannelConfig().payment;
+    switch (type) {
+      case StripeApplePay:
+        return !!merchantIdentifier && this.readyWallets().includes('apple');
+      case StripeGooglePay:
+        return this.readyWallets().includes('google');
+      case StripeCC:
+      case CC:
+        return this.newCard.isPossible(type) || this.hasCard(type);
+      case PaypalImmediateCapture:
+        return !!paypalClientId;
+      // One way to the same wallet is enough.
+      case PP:
+        return !paypalClientId || !this.isForPlatform(PaypalImmediateCapture);
+      default:
+        return type !== None;
+    }
+  }
+
+  private hasCard(type: EPaymentProcessingType): boolean {
+    const cards = this.paymentInfo()?.existingCreditCardInfos ?? [];
+    return cards.some((card) => card.paymentProcessingType === type && !hasExpired(card));
+  }
+
+  private isForPlatform(wanted: EPaymentProcessingType): boolean {
+    return this.forPlatform().some(({ type }) => type === wanted);
+  }
+}
