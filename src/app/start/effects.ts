@@ -5,6 +5,7 @@ import { coreEffects } from '../../core/effects';
 import { eventEffects } from '../../event/effects';
 import { membershipsEffects } from '../../memberships/effects';
 import { paymentEffects } from '../../payment/effects';
+import { peopleEffects } from '../../people/effects';
 import { reservationEffects } from '../../reservation/effects';
 import { seatplanEffects } from '../../seatplan/effects';
 import { sessionEffects } from '../../session/effects';
@@ -17,6 +18,7 @@ export function startEffects(injector: EnvironmentInjector): void {
       provideEffects(
         ...coreEffects,
         ...sessionEffects,
+        ...peopleEffects,
         ...membershipsEffects,
         ...reservationEffects,
         ...eventEffects,

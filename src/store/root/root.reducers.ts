@@ -8,6 +8,7 @@ import { performanceAlertReducer } from '../../event/reminders/performance-alert
 import { subscriptionsReducer } from '../../memberships/data/subscriptions.reducer';
 import { ordersReducer } from '../../orders/data/orders.reducer';
 import { paymentReducer } from '../../payment/data/payment.reducer';
+import { permissionReducer } from '../../people/data/permission.reducer';
 import { cartReducer } from '../../reservation/data/cart.reducer';
 import { performanceReservationReducer } from '../../reservation/data/performance-reservation.reducer';
 import { pricesReducer } from '../../reservation/prices/prices.reducer';
@@ -24,7 +25,7 @@ import { initialCreditsState } from '../state/membership.state';
 import { initialPackageReservationState, initialPackageState } from '../state/package.state';
 import { initialPayoneState } from '../state/payment.state';
 import { RootState } from '../state/root.state';
-import { initialFriendsState, initialPermissionState } from '../state/user.state';
+import { initialFriendsState } from '../state/user.state';
 import { appUpdateReducer } from './app-update.reducer';
 import { appReducer } from './app.reducer';
 import { deepLinkReducer } from './deep-link.reducer';
@@ -54,7 +55,7 @@ export const rootReducers: ActionReducerMap<RootState> = {
   user: userReducer,
   package: createReducer(initialPackageState),
   packageReservation: createReducer(initialPackageReservationState),
-  permission: createReducer(initialPermissionState),
+  permission: permissionReducer,
   progressIndicator: progressIndicatorReducer,
   performanceReservation: performanceReservationReducer,
   payone: createReducer(initialPayoneState),

@@ -1,0 +1,3 @@
+import { PermissionsEffects } from './data/permissions.effects';
+
+export const peopleEffects = [PermissionsEffects];
