@@ -6,14 +6,14 @@ import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RouterService } from '../../core/navigation/router.service';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { TabsComponent } from './tabs.component';
+import { RoutedTabsComponent } from './tabs.component';
 
 /** The tabs of the edition, and under each of them the screens that open in it. */
 @Component({
   selector: 'nv-app-container',
   templateUrl: './app-container.component.html',
   styleUrl: './app-container.component.scss',
-  imports: [IonIcon, IonLabel, IonTabBar, IonTabButton, TabsComponent, TranslatePipe],
+  imports: [IonIcon, IonLabel, IonTabBar, IonTabButton, RoutedTabsComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppContainerComponent {

@@ -32,7 +32,7 @@ import { IonTabBar } from '@ionic/angular/ion-tab-bar';
   styleUrl: './tabs.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class TabsComponent extends IonTabs {
+export class RoutedTabsComponent extends IonTabs {
   readonly tabs = new QueryList<IonTab>();
   /** Bars that may move to the top: ours stays where it is. */
   readonly tabBars = new QueryList<IonTabBar>();
