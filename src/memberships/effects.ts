@@ -1,3 +1,4 @@
+import { CreditsEffects } from './credits/credits.effects';
 import { SubscriptionEffects } from './data/subscription.effects';
 
-export const membershipsEffects = [SubscriptionEffects];
+export const membershipsEffects = [CreditsEffects, SubscriptionEffects];

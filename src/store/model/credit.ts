@@ -13,10 +13,32 @@ export interface Credit {
 
 /** What a credit does for the current cart. */
 export interface AppliedCredit {
+  id: number;
   label: string;
+  /** What it pays now. */
   amount: number;
+  /** What it keeps for another time. */
   remaining: number;
+  currency: string;
 }
+
+const toCents = (amount: number): number => Math.round(amount * 100);
+
+/** The chosen credits pay one after the other until the tickets are paid. */
+export function applyCredits(ticketAmount: number, credits: Iterable<Credit>): AppliedCredit[] {
+  // In whole cents: 59.70 less three times 19.90 would leave a trace of money.
+  let due = toCents(ticketAmount);
+  return Array.from(credits, ({ id, label, currency, credits: value, spentCredits }) => {
+    const unspent = toCents(value - spentCredits);
+    const amount = Math.min(unspent, due);
+    due -= amount;
+    return { id, label, currency, amount: amount / 100, remaining: (unspent - amount) / 100 };
+  });
+}
+
+/** Some credits are for larger orders only. */
+export const isUsableFor = ({ minimumPayment }: Credit, ticketAmount: number): boolean =>
+  toCents(minimumPayment ?? 0) <= toCents(ticketAmount);
 
 /**
  * What is left to pay: credits pay for tickets only, the rest of the cart is always due.
@@ -28,5 +50,5 @@ export function remainingAfterCredits(
 ): number {
   let unspent = 0;
   for (const { credits, spentCredits } of selectedCredits) unspent += credits - spentCredits;
-  return Math.round((Math.max(0, tickets - unspent) + (cart - tickets)) * 100) / 100;
+  return toCents(Math.max(0, tickets - unspent) + (cart - tickets)) / 100;
 }

@@ -5,6 +5,7 @@ import { hostItemsReducer } from '../../discovery/hosts/data/host-items.reducer'
 import { eventItemsReducer } from '../../event/data/event-items.reducer';
 import { favouritesReducer } from '../../event/favourite/favourites.reducer';
 import { performanceAlertReducer } from '../../event/reminders/performance-alert.reducer';
+import { creditsReducer } from '../../memberships/credits/credits.reducer';
 import { subscriptionsReducer } from '../../memberships/data/subscriptions.reducer';
 import { ordersReducer } from '../../orders/data/orders.reducer';
 import { paymentReducer } from '../../payment/data/payment.reducer';
@@ -21,7 +22,6 @@ import { regionsReducer } from '../../user/data/regions.reducer';
 import { userReducer } from '../../user/data/user.reducer';
 import { MessagesActions, RecommendationsActions } from '../actions/inbox.actions';
 import { initialRatingsState } from '../state/event.state';
-import { initialCreditsState } from '../state/membership.state';
 import { initialPackageReservationState, initialPackageState } from '../state/package.state';
 import { initialPayoneState } from '../state/payment.state';
 import { RootState } from '../state/root.state';
@@ -60,7 +60,7 @@ export const rootReducers: ActionReducerMap<RootState> = {
   performanceReservation: performanceReservationReducer,
   payone: createReducer(initialPayoneState),
   promotion: promotionReducer,
-  credits: createReducer(initialCreditsState),
+  credits: creditsReducer,
   subscriptions: subscriptionsReducer,
   friends: createReducer(initialFriendsState),
   saleschannel: saleschannelReducer,

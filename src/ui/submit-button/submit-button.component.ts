@@ -9,6 +9,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
     <ion-button
       type="submit"
       expand="block"
+      [fill]="fill()"
       [class.loading]="loading()"
       [disabled]="loading()"
       (touchstart)="submit($event)"
@@ -25,6 +26,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 })
 export class SubmitButtonComponent {
   readonly loading = input(false);
+  readonly fill = input<'solid' | 'outline'>('solid');
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   /** Counts when the touch begins: the keyboard that closes would move the button away under it. */
