@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MoneyPipe } from '../../store/format/money.pipe';
+import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
+import { SumRemainingCreditsPipe } from '../../store/format/sum-remaining-credits.pipe';
+import { AppliedCredit } from '../../store/model/credit';
+
+/** What the chosen credits take off a bill, and what is left on them. */
+@Component({
+  selector: 'nv-applied-credits',
+  template: `
+    @for (credit of credits(); track credit.id) {
+      <p>
+        <span class="words" [innerHTML]="credit.label | safeHtml"></span>
+        <span class="amount">- {{ credit.amount | money: credit.currency }}</span>
+      </p>
+    }
+    @if (remaining(); as remaining) {
+      <p class="remaining">
+        {{ 'payment.cart.voucheroverflow.1' | translate }}&nbsp;{{
+          remaining | money: credits()[0].currency
+        }}&nbsp;{{ 'payment.cart.voucheroverflow.2' | translate }}
+      </p>
+    }
+  `,
+  styleUrl: './applied-credits.component.scss',
+  imports: [MoneyPipe, SafeHtmlPipe, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AppliedCreditsComponent {
+  readonly credits = input.required<readonly AppliedCredit[]>();
+  protected readonly remaining = computed(() =>
+    new SumRemainingCreditsPipe().transform(this.credits()),
+  );
+}
