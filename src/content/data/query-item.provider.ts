@@ -7,7 +7,7 @@ import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ContentEntry, isQueryItem } from '../../store/model/content-entry';
 import { Id } from '../../store/model/key';
-import { ListResult } from '../../store/model/list';
+import { ListResult, toListResult } from '../../store/model/list';
 import { AppearanceInApp, GroupQuery, QueryData, QueryItem } from '../../store/model/query-item';
 import { isRecord, readStored } from '../../store/model/stored';
 import { RootState } from '../../store/state/root.state';
@@ -51,13 +51,8 @@ export class QueryItemProvider {
 
   /** The members of a group. */
   fetchQueryItems$({ queryData }: { queryData: GroupQuery }): Observable<ListResult<QueryItem>> {
-    return this.get$<Partial<ListResult<QueryItem>>>('/queryitem/client', queryData).pipe(
-      map((answer) => ({
-        resultsCount: 0,
-        totalCount: 0,
-        ...answer,
-        items: this.parseAll(answer?.items ?? []),
-      })),
+    return this.getList$<QueryItem>('/queryitem/client', queryData).pipe(
+      map((answer) => ({ ...answer, items: this.parseAll(answer.items) })),
     );
   }
 
@@ -69,7 +64,7 @@ export class QueryItemProvider {
     queryData?: QueryData;
     queryUri: string;
   }): Observable<ListResult<ContentEntry>> {
-    return this.get$<ListResult<ContentEntry>>(queryUri, queryData).pipe(
+    return this.getList$<ContentEntry>(queryUri, queryData).pipe(
       map((answer) =>
         isQueryItem(answer.items[0])
           ? { ...answer, items: this.parseAll(answer.items as QueryItem[]) }
@@ -90,6 +85,10 @@ export class QueryItemProvider {
 
   private parseAll(queryItems: readonly QueryItem[]): QueryItem[] {
     return queryItems.map((queryItem) => this.parseAppearanceInAppJson(queryItem));
+  }
+
+  private getList$<Item>(path: string, queryData?: object): Observable<ListResult<Item>> {
+    return this.get$<Partial<ListResult<Item>> | null>(path, queryData).pipe(map(toListResult));
   }
 
   private get$<Answer>(path: string, queryData?: object): Observable<Answer> {

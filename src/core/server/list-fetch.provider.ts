@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { DateTime } from 'luxon';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import {
   buildEventSearchQuery,
@@ -11,7 +11,7 @@ import {
   HostFilter,
   ListQueryOptions,
 } from '../../store/model/event-query';
-import { ListResult } from '../../store/model/list';
+import { ListResult, toListResult } from '../../store/model/list';
 import { RootState } from '../../store/state/root.state';
 import { toHttpParams } from './query-params';
 
@@ -26,15 +26,13 @@ export abstract class ListFetchProvider {
     recommendationImpact = false,
   ): Observable<ListResult<Item>> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http.get<ListResult<Item>>(
-      BASE_API_URL + (queryOptions.queryUri || queryOptions.defaultUri),
-      {
-        params: toHttpParams(listQuery(queryOptions, recommendationImpact)).set(
-          'salesChannelKey',
-          SALESCHANNEL,
-        ),
-      },
-    );
+    const path = queryOptions.queryUri || queryOptions.defaultUri;
+    const params = toHttpParams(listQuery(queryOptions, recommendationImpact));
+    return this.http
+      .get<Partial<ListResult<Item>> | null>(BASE_API_URL + path, {
+        params: params.set('salesChannelKey', SALESCHANNEL),
+      })
+      .pipe(map(toListResult));
   }
 }
 

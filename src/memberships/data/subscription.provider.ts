@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
@@ -66,9 +66,11 @@ export class SubscriptionProvider {
   }
 
   private fetchList$(path: string): Observable<Subscription[]> {
-    return this.http.get<Subscription[]>(this.url(path), {
-      params: toHttpParams({ salesChannelKey: this.salesChannel }),
-    });
+    const params = toHttpParams({ salesChannelKey: this.salesChannel });
+    // Whoever has none may get no answer at all.
+    return this.http
+      .get<Subscription[] | null>(this.url(path), { params })
+      .pipe(map((subscriptions) => subscriptions ?? []));
   }
 
   private get salesChannel(): string {

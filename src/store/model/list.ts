@@ -1,4 +1,4 @@
-import { OrderedSet } from 'immutable';
+import { OrderedSet, Set } from 'immutable';
 import { Id, toKey } from './key';
 
 /** One page of a list, as the server answers it. */
@@ -10,34 +10,58 @@ export interface ListResult<T> {
   totalCount: number;
 }
 
+/** The server may answer an empty list with nothing at all. */
+export const toListResult = <T>(answer?: Partial<ListResult<T>> | null): ListResult<T> => ({
+  items: answer?.items ?? [],
+  resultsCount: answer?.resultsCount ?? 0,
+  totalCount: answer?.totalCount ?? 0,
+});
+
 /** What is known of a list that loads page by page. */
 export interface PagedListState {
   fetching: boolean;
+  /** The last answer was lost: that is not an empty list. */
+  hasFailed: boolean;
   /** Keys in the order loaded. */
   list: OrderedSet<string>;
   /** The offset of the next page: records received, which can be more than keys held. */
   loadedItems: number;
   totalCount: number;
+  /** Which evenings a list of events was sent: the record of an event holds those of all lists. */
+  performances: Set<string>;
 }
 
 export const EMPTY_LIST_PAGE: PagedListState = {
   fetching: false,
+  hasFailed: false,
   list: OrderedSet(),
   loadedItems: 0,
   totalCount: 0,
+  performances: Set(),
 };
+
+/** The list after an answer that was lost. */
+export const withFailure = (state: PagedListState): PagedListState => ({
+  ...state,
+  fetching: false,
+  hasFailed: true,
+});
 
 /** The list with one more page, or with this page alone. What is listed already keeps its place. */
 export function withPage(
   state: PagedListState,
-  { items, resultsCount, totalCount }: ListResult<{ id: Id }>,
+  { items, resultsCount, totalCount }: ListResult<{ id: Id; selectedPerformance?: { id: Id } }>,
   reset = false,
 ): PagedListState {
-  const { list, loadedItems } = reset ? EMPTY_LIST_PAGE : state;
+  const { list, loadedItems, performances } = reset ? EMPTY_LIST_PAGE : state;
   return {
     fetching: false,
+    hasFailed: false,
     list: list.union(items.map(({ id }) => toKey(id))),
     loadedItems: loadedItems + resultsCount,
     totalCount,
+    performances: performances.union(
+      items.flatMap(({ selectedPerformance: sent }) => (sent ? toKey(sent.id) : [])),
+    ),
   };
 }

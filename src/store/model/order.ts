@@ -60,7 +60,7 @@ export interface TicketShareables {
 }
 
 const performanceTime = ({ eventItem }: OrderItem) =>
-  Date.parse(eventItem.selectedPerformance?.date ?? '') || 0;
+  Date.parse(eventItem?.selectedPerformance?.date ?? '') || 0;
 
 /** Both lists without repeats, the latest performance first. A stored order wins over a new one. */
 export const mergeOrderLists = (

@@ -45,9 +45,8 @@ export abstract class EventPagesProvider extends ListFetchProvider {
       return this.fetch$<EventItem>({ ...queryOptions, eventFilter });
     }).pipe(
       catchError(() => of(null)),
-      map((answer) => {
+      map((page) => {
         if (!isAwaited()) return null;
-        const page = answer?.items ? answer : null;
         this.store.dispatch(page ? success(page) : error);
         return page;
       }),
