@@ -4,7 +4,7 @@ import { HostsActions } from '../../store/actions/hosts.actions';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { sortByPriority } from '../../store/model/content-entry';
 import { Id, toKey } from '../../store/model/key';
-import { EMPTY_LIST_PAGE, PagedListState, withPage } from '../../store/model/list';
+import { EMPTY_LIST_PAGE, PagedListState, withFailure, withPage } from '../../store/model/list';
 import { QueryItem } from '../../store/model/query-item';
 import { initialQueryItemsState, QueryItemsState } from '../../store/state/content.state';
 
@@ -35,7 +35,7 @@ export const queryItemsReducer = createReducer(
     ),
   ),
   on(QueryItemActions.fetchByGroupIdError, (state, { groupId }) =>
-    change(state, 'groups', groupId, idle),
+    change(state, 'groups', groupId, withFailure),
   ),
 
   on(
@@ -49,7 +49,7 @@ export const queryItemsReducer = createReducer(
     },
   ),
   on(QueryItemActions.fetchSubcategoriesError, (state, { queryItemId }) =>
-    change(state, 'queryItems', queryItemId, idle),
+    change(state, 'queryItems', queryItemId, withFailure),
   ),
   on(
     HostsActions.fetchByQueryItemIdSuccess,
@@ -69,14 +69,13 @@ export const queryItemsReducer = createReducer(
       ),
   ),
   on(EventsActions.fetchByQueryItemIdError, (state, { queryItemId }) =>
-    change(state, 'events', queryItemId, idle),
+    change(state, 'events', queryItemId, withFailure),
   ),
 
   on(QueryItemActions.resetToDefaultState, () => initialQueryItemsState),
 );
 
 const busy = (page: PagedListState): PagedListState => ({ ...page, fetching: true });
-const idle = (page: PagedListState): PagedListState => ({ ...page, fetching: false });
 
 const change = (
   state: QueryItemsState,

@@ -1,5 +1,6 @@
 import { Action } from '@ngrx/store';
 import { EventsActions } from '../../store/actions/events.actions';
+import { FavouritesActions } from '../../store/actions/favourites.actions';
 import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { EventItem } from '../../store/model/event';
@@ -24,63 +25,59 @@ const eventDetails = {
 const opened = EventsActions.fetchSuccess({
   eventItem: faust({ eventDetails, relevantPerformances: [evening('2', '3'), evening('3', '5')] }),
 });
-const list = (event: EventItem, resetRelevantPerformances: boolean) =>
+const list = (...events: EventItem[]) =>
   EventsActions.fetchByQueryItemIdSuccess({
     queryItemId: 1,
-    eventsResult: listed(event),
+    eventsResult: listed(...events),
     performancesAsEvents: false,
-    resetRelevantPerformances,
+    resetRelevantPerformances: true,
+  });
+const wishes = (reset: boolean, ...events: EventItem[]) =>
+  PerformanceAlertsActions.fetchPerformanceAlertCustomerSuccess({
+    performanceAlertResponse: events.map((event) => ({
+      event,
+      favourite: true,
+      performanceAlerts: [],
+    })),
+    reset,
   });
 
 describe('an event that the app has loaded', () => {
+  const after = (...actions: Action[]) => afterAll(opened, ...actions).events.get('7');
   const datesOf = (...actions: Action[]) =>
-    afterAll(opened, ...actions)
-      .events.get('7')
-      ?.relevantPerformances?.map(({ id }) => id);
+    after(...actions)?.relevantPerformances?.map(({ id, date }) => [id, date.slice(8, 10)].join());
 
   it('keeps its details and dates when a list brings less of it', () => {
-    const favorised = PerformanceAlertsActions.fetchPerformanceAlertCustomerSuccess({
-      performanceAlertResponse: [{ event: faust(), favourite: true, performanceAlerts: [] }],
-      reset: true,
-    });
-    const event = afterAll(opened, list(faust(), true), favorised).events.get('7');
+    const event = after(list(faust()), wishes(true, faust()));
     expect(event).toMatchObject({ eventDetails, favorised: true });
     expect(event?.relevantPerformances).toHaveLength(2);
   });
 
-  it('gets the dates of every list, each once and in their order', () => {
-    const received = faust({ relevantPerformances: [evening('2', '3'), evening('1', '1')] });
-    expect(datesOf(list(received, false))).toEqual(['1', '2', '3']);
-    expect(datesOf(list(received, true))).toEqual(['2', '1']);
-
-    // A calendar has one entry for each performance.
-    const eventsResult = listed(
-      faust({ selectedPerformance: evening('4', '9') }),
-      faust({ selectedPerformance: evening('1', '1') }),
-    );
-    expect(
-      datesOf(
-        EventsActions.setEventsFromCalendarList({ eventsResult, performancesAsEvents: true }),
-      ),
-    ).toEqual(['1', '2', '3', '4']);
+  it('learns the dates of every list, and loses one only by its own page', () => {
+    const period = faust({ relevantPerformances: [evening('2', '4'), evening('1', '1')] });
+    const all = ['1,01', '2,04', '3,05'];
+    expect(datesOf(list(period))).toEqual(all);
+    expect(datesOf(wishes(true, period))).toEqual(all);
+    const otherEvents = EventsActions.fetchOtherSuccess({
+      eventsResult: listed(period),
+      reset: true,
+    });
+    expect(datesOf(otherEvents)).toEqual(all);
+    expect(datesOf(list(period), EventsActions.fetchSuccess({ eventItem: period }))).toEqual([
+      '2,04',
+      '1,01',
+    ]);
   });
 
-  it('shows the same date whichever of its lists comes last', () => {
-    const next = list(faust({ selectedPerformance: evening('1', '1') }), false);
-    const weekend = EventsActions.fetchByQueryItemIdSuccess({
-      queryItemId: 2,
-      eventsResult: listed(
-        faust({ selectedPerformance: evening('2', '3') }),
-        faust({ selectedPerformance: evening('3', '5') }),
-      ),
-      performancesAsEvents: true,
-      resetRelevantPerformances: false,
-    });
-    for (const answers of [
-      [next, weekend],
-      [weekend, next],
-    ])
-      expect(afterAll(...answers).events.get('7')?.selectedPerformance?.id).toBe('1');
+  it('has a heart as long as the wish list says so', () => {
+    const hasHeart = (...actions: Action[]) =>
+      after(FavouritesActions.selectFavourite({ eventItem: faust() }), ...actions)?.favorised;
+    const takenOff = FavouritesActions.deselectFavourite({ eventItem: faust() });
+    expect(hasHeart(wishes(false))).toBe(true);
+    expect(hasHeart(wishes(true))).toBe(false);
+    // Both lists were on their way when the heart was tapped.
+    expect(hasHeart(takenOff, list(faust({ favorised: true })))).toBe(false);
+    expect(hasHeart(takenOff, wishes(true, faust()), wishes(true))).toBe(false);
   });
 
   it('shows which of its artists the visitor likes', () => {

@@ -11,10 +11,10 @@ import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import {
   EventItem,
   mergeRelevantPerformances,
-  withRelevantPerformances,
+  PerformanceAlertCustomerEntry,
 } from '../../store/model/event';
 import { toKey } from '../../store/model/key';
-import { EMPTY_LIST_PAGE, withPage } from '../../store/model/list';
+import { EMPTY_LIST_PAGE, withFailure, withPage } from '../../store/model/list';
 import { EventItemsState, initialEventItemsState } from '../../store/state/event.state';
 
 /** Every event that any screen has loaded, once. */
@@ -32,36 +32,31 @@ export const eventItemsReducer = createReducer(
   on(
     MessagesActions.fetchEventsSuccess,
     RecommendationsActions.fetchEventsSuccess,
-    (state, { events }) => merge(state, events),
-  ),
-  on(EventsActions.fetchEventsForHostSuccess, (state, { eventsResult }) =>
-    merge(state, eventsResult.items),
-  ),
-  on(PackageActions.fetchSuccess, (state, { packages }) =>
-    merge(
-      state,
-      packages.flatMap(({ events = [] }) => events),
-    ),
+    (state, { events }) => mergeList(state, events ?? []),
   ),
   on(
+    EventsActions.fetchEventsForHostSuccess,
     EventsActions.fetchByQueryItemIdSuccess,
-    (state, { eventsResult, performancesAsEvents, resetRelevantPerformances }) =>
-      mergeList(state, eventsResult.items, performancesAsEvents, resetRelevantPerformances),
+    EventsActions.setEventsFromCalendarList,
+    (state, { eventsResult }) => mergeList(state, eventsResult.items),
   ),
-  on(EventsActions.setEventsFromCalendarList, (state, { eventsResult, performancesAsEvents }) =>
-    mergeList(state, eventsResult.items, performancesAsEvents),
+  on(PackageActions.fetchSuccess, (state, { packages }) =>
+    mergeList(
+      state,
+      packages.flatMap(({ events }) => events ?? []),
+    ),
   ),
   on(EventsActions.fetchOther, (state) => ({
     ...state,
     otherEvents: { ...state.otherEvents, fetching: true },
   })),
   on(EventsActions.fetchOtherSuccess, (state, { eventsResult, reset }) => ({
-    ...merge(state, eventsResult.items),
+    ...mergeList(state, eventsResult.items),
     otherEvents: withPage(state.otherEvents, eventsResult, reset),
   })),
   on(EventsActions.fetchOtherError, (state) => ({
     ...state,
-    otherEvents: { ...state.otherEvents, fetching: false },
+    otherEvents: withFailure(state.otherEvents),
   })),
   // A tag lists what is on in the visitor's region.
   on(
@@ -78,18 +73,15 @@ export const eventItemsReducer = createReducer(
   ),
   on(
     PerformanceAlertsActions.fetchPerformanceAlertCustomerSuccess,
-    (state, { performanceAlertResponse }) =>
-      merge(
-        state,
-        performanceAlertResponse.map(({ event, favourite }) => ({
-          ...event,
-          favorised: favourite,
-        })),
-      ),
+    (state, { performanceAlertResponse, reset }) => {
+      const wishes = performanceAlertResponse ?? [];
+      const events = wishes.map(({ event }) => event);
+      return withHearts(mergeList(state, events), wishes, reset);
+    },
   ),
 );
 
-/** A list sends less of an event than its page: what a record lacks stays as it was. */
+/** What a record lacks stays as it was: nobody but the event's own page asks for all of it. */
 const merge = (state: EventItemsState, received: readonly EventItem[]): EventItemsState => ({
   ...state,
   events: state.events.withMutations((events) =>
@@ -99,34 +91,45 @@ const merge = (state: EventItemsState, received: readonly EventItem[]): EventIte
   ),
 });
 
-/** Events of a list bring the performances of its period: they join those we know. */
-function mergeList(
-  state: EventItemsState,
-  items: readonly EventItem[],
-  performancesAsEvents: boolean,
-  reset = false,
-): EventItemsState {
-  const received = performancesAsEvents ? withRelevantPerformances(items) : items;
-  return merge(
-    state,
-    received.map((event) => {
-      const { relevantPerformances } = event;
-      const stored = state.events.get(toKey(event.id));
-      return {
-        ...event,
-        ...(relevantPerformances && {
+/**
+ * A list brings the evenings that it is about: they join those we know, and take none away. It may
+ * have been on its way when a heart was tapped, so a known heart stays, too.
+ */
+const mergeList = (state: EventItemsState, listed: readonly EventItem[]): EventItemsState => ({
+  ...state,
+  events: state.events.withMutations((events) =>
+    // An event can stand there once for each of its evenings: the first one speaks for it.
+    [...listed].reverse().forEach((event) =>
+      events.update(toKey(event.id), (stored) => {
+        const received = [...(event.relevantPerformances ?? []), event.selectedPerformance];
+        return {
+          ...stored,
+          ...event,
+          favorised: stored?.favorised ?? event.favorised,
           relevantPerformances: mergeRelevantPerformances(
             stored?.relevantPerformances ?? [],
-            relevantPerformances,
-            reset,
+            received.filter((performance) => !!performance),
           ),
-        }),
-        // One evening among many is not the one that lists with one entry for each event show.
-        ...(performancesAsEvents &&
-          stored?.selectedPerformance && { selectedPerformance: stored.selectedPerformance }),
-      };
+        };
+      }),
+    ),
+  ),
+});
+
+/** The wish list tells of every heart; a part of it of those that it names. */
+function withHearts(
+  state: EventItemsState,
+  wishes: readonly PerformanceAlertCustomerEntry[],
+  isWhole: boolean,
+): EventItemsState {
+  const hearts = new Map(wishes.map(({ event, favourite }) => [toKey(event.id), favourite]));
+  return {
+    ...state,
+    events: state.events.map((event, key) => {
+      const favorised = hearts.get(key) ?? (isWhole ? false : event.favorised);
+      return favorised === !!event.favorised ? event : { ...event, favorised };
     }),
-  );
+  };
 }
 
 const like = (state: EventItemsState, name: string, liked: boolean): EventItemsState => ({

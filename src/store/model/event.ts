@@ -6,7 +6,7 @@ import {
   SeatState,
 } from './event.enums';
 import { Image, Video } from './image';
-import { Id } from './key';
+import { Id, toKey } from './key';
 import { Performance } from './performance';
 import { PerformancePromotion } from './promotion';
 import { CategoryTag, PromotionTag } from './tag';
@@ -174,37 +174,18 @@ export interface RatingResponse {
   addingAllowed: boolean;
 }
 
-const byDate = (a: Performance, b: Performance) => Date.parse(a.date) - Date.parse(b.date);
-
 /**
- * A list can hold one event several times, once for each performance. Each of these records gets
- * the performances of all of them, the earliest first.
+ * All that is known of an event's evenings, in the order of their dates, which days are grouped by.
+ * News of an evening lie over what we had: a list sends less of it than the event's own page.
  */
-export function withRelevantPerformances(items: readonly EventItem[]): EventItem[] {
-  const performances = new Map<number, Performance[]>();
-  for (const { id, selectedPerformance } of items)
-    if (selectedPerformance)
-      performances.set(id, [...(performances.get(id) ?? []), selectedPerformance]);
-  return items.map((item) => ({
-    ...item,
-    relevantPerformances: (performances.get(item.id) ?? [])
-      .filter(
-        (performance) =>
-          performance === item.selectedPerformance ||
-          performance.id !== item.selectedPerformance?.id,
-      )
-      .sort(byDate),
-  }));
-}
-
-/** In the order of their dates, which days are grouped by: lists of other months come in any order. */
-export const mergeRelevantPerformances = (
+export function mergeRelevantPerformances(
   stored: readonly Performance[],
   received: readonly Performance[],
-  reset: boolean,
-): Performance[] =>
-  reset
-    ? [...received]
-    : [...stored, ...received.filter(({ id }) => !stored.some((held) => held.id === id))].sort(
-        byDate,
-      );
+): Performance[] {
+  const known = new Map(stored.map((performance) => [toKey(performance.id), performance]));
+  for (const performance of received) {
+    const key = toKey(performance.id);
+    known.set(key, { ...known.get(key), ...performance });
+  }
+  return [...known.values()].sort((a, b) => Date.parse(a.date) - Date.parse(b.date));
+}

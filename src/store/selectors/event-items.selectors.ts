@@ -1,7 +1,8 @@
 import { createSelector } from '@ngrx/store';
-import { OrderedMap } from 'immutable';
+import { OrderedMap, Set } from 'immutable';
 import { EventItem } from '../model/event';
 import { Id, toKey } from '../model/key';
+import { PagedListState } from '../model/list';
 import { RootState } from '../state/root.state';
 import { HostItemsSelectors } from './host-items.selectors';
 import { memoizeByJson } from './memoize-by-json';
@@ -12,28 +13,55 @@ const selectSlice = (state: RootState) => state.eventItems;
 const selectEvents = createSelector(selectSlice, ({ events }) => events);
 const selectOtherPage = createSelector(selectSlice, ({ otherEvents }) => otherEvents);
 
+type Events = OrderedMap<string, EventItem>;
+
+/** The evenings that a list was sent, as far as they still stand. */
+const eveningsOf = ({ relevantPerformances = [] }: EventItem, sent: Set<string>) =>
+  relevantPerformances.filter(({ id }) => sent.has(toKey(id)));
+
+/** Each event with the evening that this list was sent, whichever another screen has chosen. */
+const withOwnEvening = (events: Events, sent: Set<string>): Events =>
+  events.map((event) => {
+    const [first] = eveningsOf(event, sent);
+    return first && first !== event.selectedPerformance
+      ? { ...event, selectedPerformance: first }
+      : event;
+  });
+
 const selectedTime = ({ selectedPerformance }: EventItem) =>
   Date.parse(selectedPerformance?.date ?? '');
 
-/** One entry for each performance, under the performance's key, the earliest first. */
-const byPerformance = (events: OrderedMap<string, EventItem>) =>
+/** One entry for each evening, under its own key, the earliest first. */
+const oneByOne = (events: Events, sent: Set<string>): Events =>
   OrderedMap(
     events
       .valueSeq()
       .flatMap((event) =>
-        (event.relevantPerformances ?? []).map((performance): [string, EventItem] => [
+        eveningsOf(event, sent).map((performance): [string, EventItem] => [
           toKey(performance.id),
           { ...event, selectedPerformance: performance },
         ]),
       ),
   ).sortBy(selectedTime);
 
+const selectEventsOf = (
+  selectPage: (state: RootState) => PagedListState,
+  toEntries = withOwnEvening,
+) =>
+  createSelector(
+    selectListed(selectEvents, selectPage),
+    createSelector(selectPage, ({ performances }) => performances),
+    toEntries,
+  );
+
 const selectEventsForQueryItem = memoizeByJson(
   (queryItemId: Id, performancesAsEvents?: boolean, startDate?: string, endDate?: string) =>
     createSelector(
-      selectListed(selectEvents, QueryItemsSelectors.selectEventsByQueryItem(queryItemId)),
-      (listed) => {
-        const entries = performancesAsEvents ? byPerformance(listed) : listed;
+      selectEventsOf(
+        QueryItemsSelectors.selectEventsByQueryItem(queryItemId),
+        performancesAsEvents ? oneByOne : withOwnEvening,
+      ),
+      (entries) => {
         if (!startDate || !endDate) return entries;
         const [start, end] = [Date.parse(startDate), Date.parse(endDate)];
         return entries.filter(
@@ -58,7 +86,7 @@ export const EventItemsSelectors = {
     ),
   ),
   selectEventsForHost: memoizeByJson((hostId: Id, queryItemId: Id) =>
-    selectListed(selectEvents, HostItemsSelectors.selectEventsPage(hostId, queryItemId)),
+    selectEventsOf(HostItemsSelectors.selectEventsPage(hostId, queryItemId)),
   ),
   selectHostEventsTotalCount: memoizeByJson((hostId: Id, queryItemId: Id) =>
     createSelector(
@@ -72,6 +100,6 @@ export const EventItemsSelectors = {
       createSelector(selectEventsForQueryItem(...list), ({ size }) => size),
   ),
   selectOtherFetching: createSelector(selectOtherPage, ({ fetching }) => fetching),
-  selectOtherEvents: selectListed(selectEvents, selectOtherPage),
+  selectOtherEvents: selectEventsOf(selectOtherPage),
   selectOtherEventsLoadedItems: createSelector(selectOtherPage, ({ loadedItems }) => loadedItems),
 };

@@ -3,7 +3,7 @@ import { Map } from 'immutable';
 import { EventsActions } from '../../../store/actions/events.actions';
 import { HostsActions } from '../../../store/actions/hosts.actions';
 import { Id, toKey } from '../../../store/model/key';
-import { EMPTY_LIST_PAGE, PagedListState, withPage } from '../../../store/model/list';
+import { EMPTY_LIST_PAGE, PagedListState, withFailure, withPage } from '../../../store/model/list';
 import { HostItemsState, initialHostItemsState } from '../../../store/state/content.state';
 
 /** The venues, and the event lists of each. */
@@ -24,7 +24,7 @@ export const hostItemsReducer = createReducer(
     changeEvents(state, list, (page) => withPage(page, eventsResult, reset)),
   ),
   on(EventsActions.fetchEventsForHostError, (state, list) =>
-    changeEvents(state, list, (page) => ({ ...page, fetching: false })),
+    changeEvents(state, list, withFailure),
   ),
 );
 
