@@ -22,6 +22,8 @@ export interface ApiRequest<Body = unknown> {
   body: Body;
   language: Language;
   session: Session;
+  /** Where the platform is, for addresses in its answers. */
+  origin: string;
 }
 
 /** A request as it arrived, before anybody knows whether it makes sense. */

@@ -20,6 +20,7 @@ export const DEMO_LOGIN = { email: 'exist@demo.test', password: 'Vorhang1' };
 const STATES: Record<string, TokenStates> = {
   exist: TokenStates.USEREXIST,
   member: TokenStates.USEREXIST,
+  cards: TokenStates.USEREXIST,
   new: TokenStates.NEWUSER,
   newpw: TokenStates.NEWUSER_PASSWORD,
   token: TokenStates.TOKENUSER,

@@ -14,6 +14,7 @@ import { linkAddresses } from './links';
 import { membershipAddresses } from './memberships';
 import { messageAddresses } from './messages';
 import { orderAddresses } from './orders';
+import { paymentAddresses } from './payment';
 import { profileAddresses } from './profile';
 import { reservationAddresses } from './reservations';
 import { seatplanAddresses } from './seatplan';
@@ -31,6 +32,7 @@ const addresses: Address[] = [
   ...wishAddresses,
   ...seatplanAddresses,
   ...reservationAddresses,
+  ...paymentAddresses,
   ...orderAddresses,
   ...membershipAddresses,
   ...messageAddresses,
@@ -41,7 +43,7 @@ export async function answerApi(
   request: IncomingMessage,
   path: string,
   query: URLSearchParams,
-  { status, isEmpty }: Mood,
+  { status, isEmpty, isLost }: Mood,
 ): Promise<Reply> {
   const { method = '', headers } = request;
   const body = await readBody(request);
@@ -53,7 +55,9 @@ export async function answerApi(
   try {
     const language = headers['accept-language'] as Language;
     const session = sessionOf(headers);
-    const answer = address.answer({ params, query, body, language, session });
+    const origin = `http://${headers.host}`;
+    const answer = address.answer({ params, query, body, language, session, origin });
+    if (isLost) return json({}, 504);
     return json(isEmpty ? emptied(answer) : answer);
   } catch (error) {
     if (error instanceof Failure) return json(error.body, error.status);

@@ -1,14 +1,15 @@
-import { ReservationError, SeatStatus } from '../../src/store/model/seat.enums';
 import {
   ReceivedAlternative,
   ReceivedReservation,
   SeatReservation,
   sumExecutedPrice,
 } from '../../src/store/model/reservation';
+import { ReservationError, SeatStatus } from '../../src/store/model/seat.enums';
 import { findBestPlaces } from '../box-office/best-places';
-import { Evening, eveningOf, heldBy, hold, statusesFor } from '../box-office/evenings';
-import { categoryOf, toCategoryId, toPriceGroups } from '../box-office/prices';
+import { openCart } from '../box-office/carts';
+import { Evening, eveningOf, heldBy, hold, sellHeld, statusesFor } from '../box-office/evenings';
 import { toPaymentInfo } from '../box-office/payment-info';
+import { categoryOf, toCategoryId, toPriceGroups } from '../box-office/prices';
 import { isInContingent } from '../box-office/quotas';
 import { Address, ApiRequest } from '../contract';
 import { Place } from '../halls/hall';
@@ -193,5 +194,10 @@ function checkBookable(request: Request) {
   const evening = findEvening(request);
   const held = heldBy(evening, request.session);
   if (!held) throw new Failure(400, { errorStatusLabel: 'SEATNOTAVAILABLE' });
-  return toPaymentInfo(evening, held.selected, request.language);
+  const { session, language } = request;
+  const info = toPaymentInfo(evening, held.selected, language, session);
+  const seats = [...(held.selected.seatReservations ?? [])].filter(({ gapSeat }) => !gapSeat);
+  return openCart(session, { info, performanceId: evening.performance.id, seats }, () =>
+    sellHeld(evening, session),
+  );
 }

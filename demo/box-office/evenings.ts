@@ -82,3 +82,8 @@ export const hold = (
   places: Place[],
   selected: ReceivedAlternative,
 ): unknown => held.set(session, { until: Date.now() + HOLD, places, selected });
+
+export function sellHeld({ held, sold }: Evening, session: Session): void {
+  held.get(session)?.places.forEach(({ id }) => sold.add(id));
+  held.delete(session);
+}

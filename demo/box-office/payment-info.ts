@@ -5,22 +5,25 @@ import {
   TargetPlatform,
 } from '../../src/store/model/payment.enums';
 import { ReceivedAlternative, SeatReservation } from '../../src/store/model/reservation';
+import { cardsOf } from '../accounts/cards';
+import { Session } from '../accounts/sessions';
 import { Language } from '../season/programme';
 import { season } from '../season/season';
 import { Evening } from './evenings';
+import { isRedirected } from './orders';
 
 /** The held seats as the checkout shows and pays them. */
 export function toPaymentInfo(
   { performance, eventId }: Evening,
   { seatReservations = [], executedPriceBrutto = 0 }: ReceivedAlternative,
   language: Language,
+  session: Session,
 ): PaymentInfo {
   const event = season[language].events.find(({ id }) => id === eventId)!;
   const seats = [...seatReservations].filter(({ gapSeat }) => !gapSeat);
   return {
     title: event.basicEventInfo.name,
     currency: 'EUR',
-    reservationKey: `cart-${performance.id}`,
     newsletterSend: false,
     numberOfTickets: seats.length,
     eventInfo: { ...event, selectedPerformance: performance },
@@ -39,19 +42,32 @@ export function toPaymentInfo(
         currency: 'EUR',
       })),
     },
-    paymentProcessingTypes: [
-      {
-        type: EPaymentProcessingType.StripeCC,
-        platform: TargetPlatform.All,
-        storable: true,
-        externalBrowser: false,
-      },
-    ],
+    ...paymentOptions(session),
     existingCredits: [],
     selectedCredits: [],
-    sofortBankingCountries: [],
   };
 }
+
+/** Every way to pay. The app offers those that work on the device and in its edition. */
+export const paymentOptions = (session: Session) => ({
+  paymentProcessingTypes: Object.values(EPaymentProcessingType)
+    .filter((type) => type !== EPaymentProcessingType.None)
+    .map((type) => ({
+      type,
+      platform: PLATFORMS[type] ?? TargetPlatform.All,
+      storable: [StripeCC, CC].includes(type),
+      externalBrowser: isRedirected(type),
+    })),
+  preferredPaymentProcessingType: StripeCC,
+  existingCreditCardInfos: cardsOf(session),
+  sofortBankingCountries: ['AT', 'CH', 'DE'],
+});
+
+const { CC, StripeApplePay, StripeCC, StripeGooglePay } = EPaymentProcessingType;
+const PLATFORMS: Partial<Record<EPaymentProcessingType, TargetPlatform>> = {
+  [StripeApplePay]: TargetPlatform.Ios,
+  [StripeGooglePay]: TargetPlatform.Android,
+};
 
 function describe(
   { ticketCategoryName, sectorName, row, number }: SeatReservation,

@@ -48,7 +48,7 @@ export const toPriceGroups = (
         currencySymbol: '€',
         color: COLOURS[category],
         priceGroupLabel: groupName,
-        fee: FEE,
+        fee: price ? FEE : 0,
         feeInclusive: true,
       })),
     };

@@ -165,7 +165,7 @@ export const clubKolonnade: House = {
       on: ['Tue'],
       evenings: 8,
       parts: [120],
-      prices: [8],
+      prices: [0],
       de: {
         title: 'Nachtschicht',
         subtitle: 'Offene Bühne mit Lotte Seifarth',

@@ -1,0 +1,100 @@
+import { remainingAfterCredits } from '../../src/store/model/credit';
+import { StartOrderRequest, StartOrderResponse } from '../../src/store/model/payment';
+import { EPaymentProcessingType } from '../../src/store/model/payment.enums';
+import { CARD_ENDINGS } from '../accounts/cards';
+import { cartOf } from '../box-office/carts';
+import {
+  endWaiting,
+  findOrder,
+  isOrdering,
+  isRedirected,
+  ordersOf,
+  startOrder,
+  stateOf,
+} from '../box-office/orders';
+import { Address, ApiRequest } from '../contract';
+import { Failure } from './failure';
+
+const { CC, StripeCC } = EPaymentProcessingType;
+
+export const paymentAddresses: Address[] = [
+  {
+    at: 'GET /payment',
+    type: 'payment',
+    query: 'salesChannelKey',
+    answer: ({ session }) => findCart(session).info,
+  },
+  {
+    at: 'GET /payment/storables',
+    type: 'payment',
+    query: 'salesChannelKey',
+    answer: () => ({ storablePaymentProcessingTypes: [StripeCC, CC] }),
+  },
+  {
+    at: 'POST /booking/startorder',
+    type: 'startorderrequest',
+    body: `
+      totalAmount currency sendPartnerNewsletter paymentProcessingType selectedCredits
+      reservationKey creditCardInfo? selectedSofortBankingCountry? salesChannelKey`,
+    answer: start,
+  },
+  {
+    at: 'GET /booking/reservation/{orderId}',
+    type: 'reservationitem-list',
+    query: 'salesChannelKey',
+    answer: (request) => ({ currentProcessState: stateOf(findOwnOrder(request)) }),
+  },
+  {
+    at: 'POST /payment/cancel/{orderId}',
+    query: 'salesChannelKey',
+    answer: (request) => {
+      endWaiting(findOwnOrder(request), false);
+      return {};
+    },
+  },
+  {
+    at: 'POST /payone/bluecode/cancel',
+    type: 'json',
+    query: 'orderId',
+    answer: (request) => ({ cancelled: endWaiting(findOwnOrder(request), false) }),
+  },
+];
+
+function start({
+  body,
+  session,
+  origin,
+}: ApiRequest<StartOrderRequest>): Partial<StartOrderResponse> {
+  if (isOrdering(session))
+    throw new Failure(400, { errorStatusLabel: 'ConcurrentBookingException' });
+  const cart = findCart(session);
+  if (cart.info.reservationKey !== body.reservationKey)
+    throw new Failure(400, { errorStatusLabel: 'INVALIDRESERVATION' });
+  const due = remainingAfterCredits(cart.info.reservation, body.selectedCredits);
+  if (Math.abs(due - body.totalAmount) > 0.005)
+    throw new Failure(400, { errorStatusLabel: 'invalid_amount' });
+
+  const ending = body.creditCardInfo?.truncatedcardpan?.slice(-4);
+  if (ending === CARD_ENDINGS.declined) return { errorCode: 'card_declined' };
+  if (ending === CARD_ENDINGS.dropped) return { clearPaymentMethod: true };
+  const { id } = startOrder(session, cart, body);
+  return {
+    orderId: id,
+    state: stateOf(findOrder(id)!),
+    redirectUrl:
+      due && isRedirected(body.paymentProcessingType) ? `${origin}/demo/pay/${id}` : undefined,
+  };
+}
+
+function findCart(session: ApiRequest['session']) {
+  const cart = cartOf(session);
+  if (!cart) throw new Failure(400, { errorStatusLabel: 'INVALIDRESERVATION' });
+  return cart;
+}
+
+function findOwnOrder({ params, query, session }: ApiRequest) {
+  const id = Number(params['orderId'] ?? query.get('orderId'));
+  const order = ordersOf(session).find((own) => own.id === id);
+  if (!order) throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
+  return order;
+}

@@ -1,0 +1,36 @@
+import { PaymentInfo } from '../../src/store/model/payment';
+import { SeatReservation } from '../../src/store/model/reservation';
+import { Session } from '../accounts/sessions';
+
+/** What a visitor is about to pay. The last one that was shown in the checkout counts. */
+export interface Cart {
+  info: PaymentInfo;
+  /** Undefined for what needs no seat, such as a donation. */
+  performanceId?: string;
+  seats: SeatReservation[];
+  /** What was on hold belongs to the visitor, and the cart is empty. */
+  sell(): void;
+}
+
+const carts = new Map<Session, Cart>();
+let lastKey = 0;
+
+export const cartOf = (session: Session): Cart | undefined => carts.get(session);
+
+export function openCart(
+  session: Session,
+  cart: Omit<Cart, 'sell'>,
+  onSold?: () => void,
+): PaymentInfo {
+  const info = { ...cart.info, reservationKey: `cart-${++lastKey}` };
+  const opened: Cart = {
+    ...cart,
+    info,
+    sell: () => {
+      onSold?.();
+      if (carts.get(session) === opened) carts.delete(session);
+    },
+  };
+  carts.set(session, opened);
+  return info;
+}

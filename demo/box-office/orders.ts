@@ -1,0 +1,142 @@
+import {
+  OrderProcessState,
+  ProcessStep,
+  ProcessStepStatus,
+  StartOrderRequest,
+} from '../../src/store/model/payment';
+import { EPaymentProcessingType } from '../../src/store/model/payment.enums';
+import { CARD_ENDINGS } from '../accounts/cards';
+import { Session } from '../accounts/sessions';
+import { Cart } from './carts';
+
+/** An order from its start on, with the cart as it was. */
+export interface Order extends Cart {
+  id: number;
+  /** The customer's address: an order belongs to the account, on every device. */
+  email: string;
+  request: StartOrderRequest;
+  startedAt: number;
+  course: Moment[];
+}
+
+/** A state and how long it lasts, in milliseconds. The last one stays. */
+type Moment = [OrderProcessState, number?];
+
+const { InProgress, WaitingExternalRedirected, Completed, Failed, Cancelled } = ProcessStepStatus;
+const { ReservationLM, PreAuthorizePayment, OrderPartner, FinalizePayment, SendTickets } =
+  ProcessStep;
+const { PP, PayoneBluecode, Sofort } = EPaymentProcessingType;
+
+const at = (
+  currentProcessStep: ProcessStep,
+  currentProcessStepStatus: ProcessStepStatus,
+  failReason?: string,
+): OrderProcessState => ({
+  currentProcessStep,
+  currentProcessStepStatus,
+  failReason,
+  retryOrderPossible: !!failReason,
+});
+
+const START: Moment[] = [
+  [at(ReservationLM, InProgress), 500],
+  [at(PreAuthorizePayment, InProgress), 1000],
+];
+const ORDERED: Moment[] = [
+  [at(OrderPartner, InProgress), 1000],
+  [at(FinalizePayment, InProgress), 1000],
+];
+const MAILED: Moment[] = [
+  [at(SendTickets, InProgress), 1000],
+  [at(ProcessStep.Completed, Completed)],
+];
+const waiting = (duration?: number): Moment => [
+  at(PreAuthorizePayment, WaitingExternalRedirected),
+  duration,
+];
+
+const orders: Order[] = [];
+
+export const isRedirected = (type: EPaymentProcessingType) => type === PP || type === Sofort;
+
+export function startOrder(session: Session, cart: Cart, request: StartOrderRequest): Order {
+  const order: Order = {
+    ...cart,
+    id: 700_001 + orders.length,
+    email: session.user.email ?? '',
+    request,
+    startedAt: Date.now(),
+    course: planCourse(request),
+  };
+  orders.push(order);
+  sellWhenPaid(order);
+  return order;
+}
+
+function sellWhenPaid(order: Order): void {
+  let wait = 0;
+  for (const [{ currentProcessStep }, duration = 0] of order.course) {
+    if (currentProcessStep === SendTickets) setTimeout(order.sell, wait).unref();
+    wait += duration;
+  }
+}
+
+function planCourse({ totalAmount, paymentProcessingType, creditCardInfo }: StartOrderRequest) {
+  const usual = [...START, ...ORDERED, ...MAILED];
+  if (!totalAmount) return usual;
+  if (isRedirected(paymentProcessingType)) return [waiting()];
+  // Somebody scans the code after a while.
+  if (paymentProcessingType === PayoneBluecode) return [waiting(6000), ...ORDERED, ...MAILED];
+  switch (creditCardInfo?.truncatedcardpan?.slice(-4)) {
+    case CARD_ENDINGS.slow:
+      return [...START, waiting(30_000), ...ORDERED, ...MAILED];
+    case CARD_ENDINGS.notCaptured:
+      return [...START, ...ORDERED, [at(FinalizePayment, Failed, 'PAYMENTNOTCAPTURED')] as Moment];
+    case CARD_ENDINGS.withoutMail:
+      return [...START, ...ORDERED, [at(SendTickets, Failed, 'MAILERROR')] as Moment];
+    default:
+      return usual;
+  }
+}
+
+/** Where an order stands by now, whether anybody asks or not. */
+export function stateOf({ course, startedAt }: Order): OrderProcessState {
+  let rest = Date.now() - startedAt;
+  for (const [state, duration = Infinity] of course) {
+    if (rest < duration) return state;
+    rest -= duration;
+  }
+  return course.at(-1)![0];
+}
+
+export const findOrder = (id: number): Order | undefined => orders.find((order) => order.id === id);
+
+/** The provider has told how it went. False when it is too late. */
+export function endWaiting(order: Order, isPaid: boolean): boolean {
+  if (stateOf(order).currentProcessStepStatus !== WaitingExternalRedirected) return false;
+  const aborted: Moment[] = [
+    [at(PreAuthorizePayment, Cancelled, 'PAYMENTABORTEDPREAUTHORIZATION')],
+  ];
+  order.startedAt = Date.now();
+  order.course = isPaid ? [...ORDERED, ...MAILED] : aborted;
+  sellWhenPaid(order);
+  return true;
+}
+
+/** The seats are paid, with or without the e-mail. */
+export function isFinished(order: Order): boolean {
+  const { currentProcessStep } = stateOf(order);
+  return currentProcessStep === ProcessStep.Completed || currentProcessStep === SendTickets;
+}
+
+const hasEnded = (order: Order): boolean =>
+  isFinished(order) || [Failed, Cancelled].includes(stateOf(order).currentProcessStepStatus);
+
+export const ordersOf = ({ user }: Session): Order[] =>
+  orders.filter(({ email }) => email === user.email);
+
+/** What the visitor's account has bought, the oldest first. */
+export const finishedOrders = (session: Session): Order[] => ordersOf(session).filter(isFinished);
+
+export const isOrdering = (session: Session): boolean =>
+  ordersOf(session).some((order) => !hasEnded(order));
