@@ -12,6 +12,7 @@ import {
   of,
   switchMap,
   takeUntil,
+  tap,
 } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { PaymentActions } from '../../store/actions/payment.actions';
@@ -24,6 +25,7 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { AfterReserving } from './after-reserving';
 import { FollowUpRequests } from './follow-up-requests';
+import { hasLeft$ } from './has-left';
 import { ReservationProvider } from './reservation.provider';
 
 const {
@@ -78,6 +80,7 @@ export class PerformanceReservationEffects {
             handleError({ error, performanceReservation: entry }),
             fetchError({ performanceId, error }),
           ]),
+          takeUntil(hasLeft$(this.actions$, performanceId)),
         );
       }),
     ),
@@ -99,7 +102,8 @@ export class PerformanceReservationEffects {
     this.actions$.pipe(
       ofType(reserve),
       debounceTime(QUIET_PERIOD),
-      switchMap(({ performanceId, checkForAlternatives, isFallback, isBookable, redirectUrl }) => {
+      switchMap((request) => {
+        const { performanceId, checkForAlternatives, isFallback, isBookable } = request;
         const entry = this.entryOf(performanceId);
         if (!entry?.selected) {
           void this.loadingProvider.dismiss();
@@ -113,13 +117,19 @@ export class PerformanceReservationEffects {
               checkForAlternatives,
               isFallback,
               isBookable,
-              redirectUrl,
+              redirectUrl: request.redirectUrl,
+              navigationOptions: request.navigationOptions,
             }),
           ),
           catchError((error: HttpErrorResponse) => [
             handleError({ error, performanceReservation: entry }),
             fetchError({ performanceId, error }),
           ]),
+          takeUntil(
+            hasLeft$(this.actions$, performanceId).pipe(
+              tap(() => void this.loadingProvider.dismiss()),
+            ),
+          ),
         );
       }),
     ),

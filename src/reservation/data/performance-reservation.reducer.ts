@@ -99,7 +99,12 @@ export const performanceReservationReducer = createReducer(
   on(reset, (state, { performanceId }) =>
     performanceId === undefined
       ? initialPerformanceReservationState
-      : { ...state, reservations: state.reservations.delete(toKey(performanceId)) },
+      : {
+          ...state,
+          // What was asked for it ends with it.
+          fetching: false,
+          reservations: state.reservations.delete(toKey(performanceId)),
+        },
   ),
 );
 

@@ -1,8 +1,9 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, exhaustMap, from, map } from 'rxjs';
+import { catchError, EMPTY, exhaustMap, from, map, TimeoutError } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
@@ -14,7 +15,7 @@ import { joinLabels } from '../../store/format/text';
 import { ErrorContext, isApiError } from '../../store/model/api-error';
 import { Id, toKey } from '../../store/model/key';
 import { PerformanceReservation } from '../../store/model/reservation';
-import { CustomerRequirementError } from '../../store/model/seat.enums';
+import { CustomerRequirementError, ReservationError } from '../../store/model/seat.enums';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
@@ -47,6 +48,18 @@ export class RefusalsAndQuestionsEffects {
     { dispatch: false },
   );
 
+  /** The form that asks for them isn't there yet: the visitor must not wait for it. */
+  readonly lacksCustomerValues$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.updateRequiredCustomerValues),
+      map(() => {
+        const errorStatusLabel = CustomerRequirementError.MISSING_REQUIRED_CUSTOMER_VALUES;
+        const error = new HttpErrorResponse({ error: { errorStatusLabel } });
+        return PerformanceReservationActions.handleError({ error });
+      }),
+    ),
+  );
+
   /** Blocks of seats are found for a number of people, so that comes first. */
   readonly askUserForTicketAmount$ = createEffect(() =>
     this.actions$.pipe(
@@ -64,7 +77,10 @@ export class RefusalsAndQuestionsEffects {
   );
 
   private describe(error: unknown, reservation?: PerformanceReservation): string {
-    if (!isApiError(error)) return this.errorProvider.getErrorMessage(error, ErrorContext.CART);
+    if (!isApiError(error))
+      return isLost(error)
+        ? this.errorProvider.getErrorMessage(ReservationError.CONNECTIONPROBLEM)
+        : this.errorProvider.getErrorMessage(error, ErrorContext.CART);
     const { attachedObject, errorStatusLabel } = error.error;
     const promotionLabel = this.findPromotions(attachedObject, reservation);
     // Some sentences name the promotion; without one there may be another wording.
@@ -127,3 +143,7 @@ export class RefusalsAndQuestionsEffects {
     return values;
   }
 }
+
+/** Nobody answered: the server has not refused anything. */
+const isLost = (error: unknown): boolean =>
+  error instanceof TimeoutError || (error instanceof HttpErrorResponse && error.status === 0);

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { map, Observable, timeout } from 'rxjs';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -14,6 +14,8 @@ import {
 } from '../../store/model/reservation';
 
 const headers = mediaType('performancereservation');
+/** As long as a seat plan may take: the visitor can do nothing else meanwhile. */
+const TIMEOUT = 60_000;
 
 /** Asks the server for seats: what is held, what a selection costs, and to hold it. */
 @Injectable({ providedIn: 'root' })
@@ -56,15 +58,17 @@ export class ReservationProvider {
   private send$(path: string, reservation: PerformanceReservation) {
     return this.http
       .post<ReceivedReservation>(this.url(path), reservation, { headers })
-      .pipe(map(toPerformanceReservation));
+      .pipe(timeout(TIMEOUT), map(toPerformanceReservation));
   }
 
   private get$<Answer>(path: string, params: object = {}): Observable<Answer> {
     const { SALESCHANNEL } = this.saleschannelConfig();
-    return this.http.get<Answer>(this.url(path), {
-      headers,
-      params: toHttpParams({ ...params, salesChannelKey: SALESCHANNEL }),
-    });
+    return this.http
+      .get<Answer>(this.url(path), {
+        headers,
+        params: toHttpParams({ ...params, salesChannelKey: SALESCHANNEL }),
+      })
+      .pipe(timeout(TIMEOUT));
   }
 
   private url(path: string): string {

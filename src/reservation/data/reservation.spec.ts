@@ -1,16 +1,23 @@
 import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import {
+  HttpTestingController,
+  provideHttpClientTesting,
+  TestRequest,
+} from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { List } from 'immutable';
 import { Observable, of, Subject } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import generalTexts from '../../core/texts/en.json';
 import { BookabilityEffects } from '../../payment/data/bookability.effects';
 import { LoginService } from '../../session/login/login.service';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
+import { ProfileActions } from '../../store/actions/profile.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
@@ -41,10 +48,11 @@ describe('a reservation', () => {
   const login: { sheet$: Observable<boolean> } = { sheet$: of(true) };
   const loading = { present: vi.fn(), dismiss: vi.fn().mockResolvedValue(undefined) };
   const toast = vi.fn();
+  const ask = vi.fn().mockResolvedValue({});
 
   beforeEach(async () => {
     vi.useFakeTimers();
-    for (const mock of [loading.present, loading.dismiss, toast]) mock.mockClear();
+    for (const mock of [loading.present, loading.dismiss, toast, ask]) mock.mockClear();
     login.sheet$ = of(true);
     const tell = async ({ message }: { message: string }) => {
       toast(message);
@@ -63,7 +71,7 @@ describe('a reservation', () => {
         provideTranslateService(),
         { provide: LoginService, useValue: login },
         { provide: LoadingProvider, useValue: loading },
-        { provide: Overlays, useValue: { tell } },
+        { provide: Overlays, useValue: { ask, tell } },
         {
           provide: SALESCHANNEL_CONFIG,
           useValue: signal({ BASE_API_URL: 'https://tickets.test/api', SALESCHANNEL: 'lmapp' }),
@@ -71,7 +79,7 @@ describe('a reservation', () => {
       ],
     });
     const translate = TestBed.inject(TranslateService);
-    translate.setTranslation('en', texts);
+    translate.setTranslation('en', { ...texts, ...generalTexts });
     translate.use('en');
     server = TestBed.inject(HttpTestingController);
     store = TestBed.inject<Store<RootState>>(Store);
@@ -124,11 +132,37 @@ describe('a reservation', () => {
     expect(seats()).toEqual(['A-1', 'A-2']);
   });
 
-  it('ends with the visit', async () => {
+  it.each([0, 1000])('ends with the visit, %s ms after the last tap', async (wait) => {
     tap(seat('A-1'));
+    await later(wait);
+    const requests = server.match(`${API}/simulateprice`);
     store.dispatch(PerformanceReservationActions.reset({ performanceId: 9 }));
-    await later();
+    await later(2000);
+    expect(requests.every(({ cancelled }) => cancelled)).toBe(true);
+    expect(store.selectSignal(PerformanceReservationSelectors.isFetching)()).toBe(false);
     server.verify();
+  });
+
+  it.each<[string, (call: TestRequest) => unknown]>([
+    ['never answers', () => later(60_000)],
+    ['can not be reached', (call) => call.error(new ProgressEvent('error'))],
+  ])('ends with an alert when the server %s', async (_, end) => {
+    tap(seat('A-1'));
+    await later();
+    end(server.expectOne(`${API}/simulateprice`));
+    await later(60_000);
+    const message = generalTexts['generic.error.CONNECTIONPROBLEM'];
+    expect(ask).toHaveBeenCalledExactlyOnceWith({ message, buttons: ['OK'] });
+    expect(store.selectSignal(PerformanceReservationSelectors.isFetching)()).toBe(false);
+  });
+
+  it('says what the profile lacks, instead of waiting on', async () => {
+    const continueAction = { type: 'again' };
+    store.dispatch(ProfileActions.updateRequiredCustomerValues({ partnerId: 3, continueAction }));
+    await later();
+    expect(loading.dismiss).toHaveBeenCalled();
+    const message = generalTexts['generic.error.MISSING_REQUIRED_CUSTOMER_VALUES'];
+    expect(ask).toHaveBeenCalledExactlyOnceWith({ message, buttons: ['OK'] });
   });
 
   it('falls back to the last good selection once, when its promotion is over', async () => {
@@ -173,6 +207,25 @@ describe('a reservation', () => {
     expect(led?.commands).toEqual(address);
     // The next screen takes the overlay down; without one it must go at once.
     expect(loading.dismiss.mock.calls.length > 1).toBe(!!alert);
+  });
+
+  it('leads on in the way that was asked for', async () => {
+    receive({ seatReservations: [seat('A-1')] });
+    store.dispatch(
+      PerformanceReservationActions.reserve({
+        performanceId: 9,
+        performanceReservation: { performanceId: 9, eventId: 5, seatReservations: List() },
+        checkForAlternatives: false,
+        uuid: 'newest',
+        isBookable: true,
+        redirectUrl: ['payment'],
+        navigationOptions: { replaceUrl: true },
+      }),
+    );
+    await later();
+    answerTo('reserve');
+    server.expectOne(`${API}/9/isbookable?salesChannelKey=lmapp`).flush({});
+    expect(actions).toContainEqual(RouterActions.navigate(['payment'], { replaceUrl: true }));
   });
 
   it.each([

@@ -27,9 +27,22 @@ export class ReservationHooks {
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
+  isRunning = false;
 
   /** The selection to reserve; undefined when one of the steps ended it. */
   async run(
+    selected: ReservationAlternative,
+    eventItem: EventItem,
+  ): Promise<ReservationAlternative | undefined> {
+    this.isRunning = true;
+    try {
+      return await this.goThrough(selected, eventItem);
+    } finally {
+      this.isRunning = false;
+    }
+  }
+
+  private async goThrough(
     selected: ReservationAlternative,
     eventItem: EventItem,
   ): Promise<ReservationAlternative | undefined> {

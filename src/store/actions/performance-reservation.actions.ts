@@ -91,6 +91,7 @@ export const PerformanceReservationActions = {
       uuid: string;
       isBookable: boolean;
       redirectUrl: RouteCommands | null;
+      navigationOptions?: NavigationExtras;
     }>(),
   ),
   reserveSuccess: createAction(
