@@ -1,8 +1,9 @@
 import { DestroyRef, inject, Injectable, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { first } from 'rxjs';
+import { asapScheduler, debounceTime, first, finalize } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { ReservationHooks } from '../../reservation/hooks/reservation-hooks';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { EventItem } from '../../store/model/event';
@@ -16,7 +17,9 @@ import { RootState } from '../../store/state/root.state';
 export class ContinueBooking implements OnDestroy {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly loadingProvider = inject(LoadingProvider);
+  private readonly reservationHooks = inject(ReservationHooks);
   private readonly destroyRef = inject(DestroyRef);
+  private isWaiting = false;
 
   ngOnDestroy(): void {
     void this.loadingProvider.dismiss();
@@ -24,12 +27,18 @@ export class ContinueBooking implements OnDestroy {
 
   /** `emptyCart` begins the keys of the texts for a visitor without seats. */
   run(performanceId: Id, eventItem: EventItem, emptyCart: string): void {
+    // The overlay of a second tap would lie over the sheet that the first one has opened.
+    if (this.isWaiting || this.reservationHooks.isRunning) return;
+    this.isWaiting = true;
     void this.loadingProvider.present();
     this.store
       .select(PerformanceReservationSelectors.isFetching)
       .pipe(
+        // A price may lead to another request at once: its answer is the one that counts.
+        debounceTime(0, asapScheduler),
         first((isFetching) => !isFetching),
         takeUntilDestroyed(this.destroyRef),
+        finalize(() => (this.isWaiting = false)),
       )
       .subscribe(() => {
         const select = PerformanceReservationSelectors.selectSeatReservations(performanceId);
