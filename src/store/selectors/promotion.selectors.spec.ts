@@ -19,11 +19,12 @@ const promotion = (id: number): Promotion => ({ id, promotionLabel: `Promotion $
 const state: RootState = {
   ...initial,
   promotion: {
-    promotions: Map({ '1': promotion(1), '2': promotion(2), '3': promotion(3) }),
+    promotions: Map([1, 2, 3, 4].map((id) => [String(id), promotion(id)])),
     performancePromotionEvent: Set([
       PerformancePromotionEvent({ a: '71', b: 1, c: 7 }),
       PerformancePromotionEvent({ a: '71', b: 2, c: 7 }),
       PerformancePromotionEvent({ a: '72', b: 3, c: 7 }),
+      PerformancePromotionEvent({ a: '71', b: 4, c: 7 }),
     ]),
     performancePromotionTicketCategory: Set([
       PerformancePromotionTicketCategory({ a: '71', b: 1, c: 100 }),
@@ -40,7 +41,8 @@ describe('promotions', () => {
   const { selectPromotionsForPerformance, selectPromotionsForSeatplan } = PromotionSelectors;
 
   it.each<[performanceId: Id, quotaId: Id | undefined, promotions: string[]]>([
-    [71, undefined, ['1', '2']],
+    [71, undefined, ['1', '2', '4']],
+    [71, -1, ['4']],
     ['71', 20, ['2']],
     ['71', 30, []],
     ['72', undefined, ['3']],
@@ -50,7 +52,12 @@ describe('promotions', () => {
   });
 
   it('of an event are those of all its performances', () => {
-    expect(idsOf(PromotionSelectors.selectPromotionsForEvent('7')(state))).toEqual(['1', '2', '3']);
+    expect(idsOf(PromotionSelectors.selectPromotionsForEvent('7')(state))).toEqual([
+      '1',
+      '2',
+      '3',
+      '4',
+    ]);
     expect([...PromotionSelectors.selectPerformanceIds(3, 7)(state)]).toEqual(['72']);
   });
 
@@ -65,7 +72,7 @@ describe('promotions', () => {
     const offered = (...cart: Parameters<typeof withCart>) =>
       idsOf(selectPromotionsForSeatplan(71)(withCart(...cart)));
     expect(offered()).toEqual([]);
-    expect(offered({})).toEqual(['1', '2']);
+    expect(offered({})).toEqual(['1', '2', '4']);
     expect(offered({ requiredPromotions: [promotion(2)] })).toEqual(['2']);
   });
 });

@@ -2,6 +2,7 @@ import { createSelector } from '@ngrx/store';
 import { Map, Set } from 'immutable';
 import { Id, toKey } from '../model/key';
 import { Promotion, PromotionRelation } from '../model/promotion';
+import { toServerQuotaId } from '../model/quota';
 import { RootState } from '../state/root.state';
 import { memoizeByJson } from './memoize-by-json';
 import { PerformanceReservationSelectors } from './performance-reservation.selectors';
@@ -48,8 +49,15 @@ const selectPromotionsForPerformance = memoizeByJson((performanceId: Id, quotaId
         ownQuotas,
         ({ c }) => quotaId === undefined || quotaId === null || names(c, quotaId),
       );
+      const isLimited = relatedBy(ownQuotas, () => true);
+      // Regular tickets have what is limited to no quota.
+      const isForAll = (promotion: Promotion) =>
+        ownQuotas.isEmpty() ||
+        (!toServerQuotaId(quotaId ?? undefined) &&
+          !promotion.quotaIds?.length &&
+          !isLimited(promotion));
       return promotions.filter(
-        (promotion) => isOffered(promotion) && (ownQuotas.isEmpty() || isInQuota(promotion)),
+        (promotion) => isOffered(promotion) && (isForAll(promotion) || isInQuota(promotion)),
       );
     },
   ),
