@@ -70,14 +70,14 @@ export class SeatplanProvider {
     this.store.dispatch(SeatplanActions.fetchSector({ sectorId }));
     return firstValueFrom(this.getSector$(query)).then(
       ({ seats = [] }) => {
-        // The visitor may be in another hall by now, and its sectors have the same numbers.
-        if (this.getPerformanceId() !== toKey(performanceId)) return false;
+        if (!this.isShown(performanceId)) return false;
         this.store.dispatch(SeatplanActions.fetchSectorSuccess({ sectorId, seats }));
         this.store.dispatch(SeatplanActions.showSector(query));
         return true;
       },
       () => {
-        this.store.dispatch(SeatplanActions.fetchSectorError({ sectorId }));
+        if (this.isShown(performanceId))
+          this.store.dispatch(SeatplanActions.fetchSectorError({ sectorId }));
         return false;
       },
     );
@@ -99,8 +99,10 @@ export class SeatplanProvider {
     return this.getSectors().get(toKey(sectorId));
   }
 
-  private getPerformanceId(): string {
-    return toKey(readNow(this.store, SeatplanSelectors.selectPerformanceId) ?? '');
+  /** The visitor may be in another hall by now, and its sectors have the same numbers. */
+  private isShown(performanceId: Id): boolean {
+    const shown = readNow(this.store, SeatplanSelectors.selectPerformanceId);
+    return toKey(shown ?? '') === toKey(performanceId);
   }
 
   /** Those of a fresh answer that are new or have another status than before. */

@@ -2,7 +2,7 @@ import { DestroyRef, Directive, inject, OnDestroy, OnInit, Signal } from '@angul
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { combineLatest, distinctUntilChanged, map, switchMap } from 'rxjs';
+import { combineLatest, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { ReadyRegion } from '../../core/pages/ready-region';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
@@ -16,6 +16,8 @@ import { RootState } from '../../store/state/root.state';
 /** What every view of a seat plan does: it switches the plan's effects on, and off again. */
 @Directive()
 export abstract class SeatplanBaseDirective implements OnInit, OnDestroy {
+  /** Plans can lie on top of each other. The effects work for one: who took them over last. */
+  private static shown?: SeatplanBaseDirective;
   abstract readonly eventId: Signal<Id>;
   abstract readonly performanceId: Signal<Id>;
   readonly packageId?: Signal<Id | undefined>;
@@ -26,14 +28,22 @@ export abstract class SeatplanBaseDirective implements OnInit, OnDestroy {
   private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
+    SeatplanBaseDirective.shown = this;
     this.store.dispatch(SeatplanActions.enableEffects());
     this.actions$
-      .pipe(ofType(SeatplanActions.cancelSeatplan), takeUntilDestroyed(this.destroyRef))
+      .pipe(
+        ofType(SeatplanActions.cancelSeatplan),
+        filter(() => this.isShown()),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe(() => this.cancelInitSeatplan());
     this.initializeSeatplan();
   }
 
+  /** The plan below is open again before this one goes: it keeps what it has taken over. */
   ngOnDestroy(): void {
+    if (!this.isShown()) return;
+    SeatplanBaseDirective.shown = undefined;
     this.store.dispatch(SeatplanActions.closeSeatplanPage());
   }
 
@@ -58,8 +68,9 @@ export abstract class SeatplanBaseDirective implements OnInit, OnDestroy {
     this.store.dispatch(SeatplanActions.setupSVG({ ...this.ids(), levelId }));
   }
 
-  /** Loads the plan unless it is there. Another plan that lay on top has switched the effects off. */
+  /** Loads the plan unless it is there. Another one may have lain on top. */
   protected open(): void {
+    SeatplanBaseDirective.shown = this;
     const select = QuotaSelectors.selectSelectedQuotaId(this.performanceId());
     const quotaId = readNow(this.store, select);
     this.store.dispatch(SeatplanActions.enableEffects());
@@ -75,9 +86,14 @@ export abstract class SeatplanBaseDirective implements OnInit, OnDestroy {
       .pipe(
         switchMap(() => combineLatest([quotaId$, event$.pipe(map((event) => event?.id))])),
         distinctUntilChanged(([quota, event], [next, other]) => quota === next && event === other),
+        filter(() => this.isShown()),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => this.open());
+  }
+
+  private isShown(): boolean {
+    return SeatplanBaseDirective.shown === this;
   }
 
   private ids() {

@@ -88,6 +88,7 @@ export default class SeatplanPage extends SeatplanBaseDirective {
     QuotaSelectors.selectSoldOutHintSeatplan(this.eventId(), this.performanceId()),
   );
   private readonly allLevels = follow(this.store, () => SeatplanSelectors.selectLevels);
+  private readonly planOf = follow(this.store, () => SeatplanSelectors.selectPerformanceId);
   private readonly isPlanFetching = follow(this.store, () => SeatplanSelectors.isFetching);
   private readonly allQuotas = follow(this.store, () =>
     QuotaSelectors.selectQuotasPerPerformance(this.performanceId()),
@@ -107,7 +108,11 @@ export default class SeatplanPage extends SeatplanBaseDirective {
 
   protected readonly isReady = computed(
     () =>
-      this.hasEntered() && !this.isPlanFetching() && !this.areQuotasFetching() && !!this.selected(),
+      this.hasEntered() &&
+      this.planOf() === this.performanceId() &&
+      !this.isPlanFetching() &&
+      !this.areQuotasFetching() &&
+      !!this.selected(),
   );
   protected readonly isFetching = computed(() => this.isReserving() || this.isPaying());
   protected readonly eventAddress = computed(

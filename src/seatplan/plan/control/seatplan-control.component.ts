@@ -12,7 +12,7 @@ import { add, remove } from 'ionicons/icons';
     <ion-button
       fill="clear"
       color="dark"
-      [attr.aria-label]="'button.add' | translate"
+      [attr.aria-label]="'seatplan.control.zoom-in' | translate"
       (click)="nvZoomIn.emit()"
     >
       <ion-icon slot="icon-only" name="add" aria-hidden="true" />
@@ -20,7 +20,7 @@ import { add, remove } from 'ionicons/icons';
     <ion-button
       fill="clear"
       color="dark"
-      [attr.aria-label]="'button.remove' | translate"
+      [attr.aria-label]="'seatplan.control.zoom-out' | translate"
       (click)="nvZoomOut.emit()"
     >
       <ion-icon slot="icon-only" name="remove" aria-hidden="true" />

@@ -1,6 +1,6 @@
 const ELEMENTS = new Set(
   `svg g defs symbol use title desc path rect circle ellipse line polyline polygon text tspan textPath
-  image linearGradient radialGradient stop pattern clipPath mask marker`
+  image linearGradient radialGradient stop pattern clipPath mask marker switch a`
     .toLowerCase()
     .split(/\s+/),
 );
@@ -23,14 +23,15 @@ export function sanitizeSvg(markup: string): SVGSVGElement | undefined {
       continue;
     }
     for (const { name, value } of [...element.attributes])
-      if (!isSafe(name.toLowerCase(), value)) element.removeAttribute(name);
+      if (!isSafe(name.toLowerCase(), value, element)) element.removeAttribute(name);
   }
   return document.importNode(svg, true);
 }
 
-const isSafe = (name: string, value: string): boolean =>
+/** Of a link only its shapes stay: without an address it leads nowhere. */
+const isSafe = (name: string, value: string, { localName }: Element): boolean =>
   !name.startsWith('on') &&
-  (!/(^|:)href$/.test(name) || SAFE_LINK.test(value)) &&
+  (!/(^|:)href$/.test(name) || (localName !== 'a' && SAFE_LINK.test(value))) &&
   !OUTSIDE_URL.test(value);
 
 /** Drawing programs colour by class. A style sheet would reach the rest of the app: attributes don't. */
