@@ -6,7 +6,6 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { StorageService } from '../../core/storage/storage.service';
-import { StripeProvider } from '../../payment/vendors/stripe.provider';
 import { initAction } from '../../store/actions/init.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { setCurrentLocale } from '../../store/model/locale';
@@ -19,7 +18,6 @@ const languageOf = (locale: string) => locale.slice(0, 2);
 export class AppInitializerService {
   private readonly storage = inject(StorageService);
   private readonly translate = inject(TranslateService);
-  private readonly stripeProvider = inject(StripeProvider);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly store = inject(Store);
 
@@ -34,7 +32,6 @@ export class AppInitializerService {
     void setCurrentLocale(locale);
     registerLocaleData(this.formatsOf(locale), locale);
     document.documentElement.lang = locale;
-    void this.stripeProvider.loadStripe();
   }
 
   /** What the user chose, else what the device speaks, as far as the edition has it. */

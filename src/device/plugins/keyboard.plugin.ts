@@ -4,6 +4,7 @@ import { isNativePlatform } from './runtime';
 export interface KeyboardPlugin {
   /** The bar above the iOS keyboard, with the buttons for the next field and "done". */
   showAccessoryBar(): Promise<void>;
+  hide(): Promise<void>;
 }
 
 export class BrowserKeyboard implements KeyboardPlugin {
@@ -13,12 +14,22 @@ export class BrowserKeyboard implements KeyboardPlugin {
     this.calls.push('showAccessoryBar');
     return Promise.resolve();
   }
+
+  hide(): Promise<void> {
+    this.calls.push('hide');
+    return Promise.resolve();
+  }
 }
 
 class NativeKeyboard implements KeyboardPlugin {
   async showAccessoryBar(): Promise<void> {
     const { Keyboard } = await import('@capacitor/keyboard');
     await Keyboard.setAccessoryBarVisible({ isVisible: true });
+  }
+
+  async hide(): Promise<void> {
+    const { Keyboard } = await import('@capacitor/keyboard');
+    await Keyboard.hide();
   }
 }
 

@@ -46,6 +46,8 @@ export interface EditionConfig {
   payment: {
     stripeKey?: string;
     paypalClientId?: string;
+    /** Where the card processor's hosted fields come from. */
+    payoneScript?: string;
     merchantIdentifier?: string;
     merchantName?: string;
     countryCode?: string;

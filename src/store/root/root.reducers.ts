@@ -8,6 +8,7 @@ import { performanceAlertReducer } from '../../event/reminders/performance-alert
 import { creditsReducer } from '../../memberships/credits/credits.reducer';
 import { subscriptionsReducer } from '../../memberships/data/subscriptions.reducer';
 import { ordersReducer } from '../../orders/data/orders.reducer';
+import { payoneReducer } from '../../payment/cards/payone.reducer';
 import { paymentReducer } from '../../payment/data/payment.reducer';
 import { permissionReducer } from '../../people/data/permission.reducer';
 import { cartReducer } from '../../reservation/data/cart.reducer';
@@ -23,7 +24,6 @@ import { userReducer } from '../../user/data/user.reducer';
 import { MessagesActions, RecommendationsActions } from '../actions/inbox.actions';
 import { initialRatingsState } from '../state/event.state';
 import { initialPackageReservationState, initialPackageState } from '../state/package.state';
-import { initialPayoneState } from '../state/payment.state';
 import { RootState } from '../state/root.state';
 import { initialFriendsState } from '../state/user.state';
 import { appUpdateReducer } from './app-update.reducer';
@@ -58,7 +58,7 @@ export const rootReducers: ActionReducerMap<RootState> = {
   permission: permissionReducer,
   progressIndicator: progressIndicatorReducer,
   performanceReservation: performanceReservationReducer,
-  payone: createReducer(initialPayoneState),
+  payone: payoneReducer,
   promotion: promotionReducer,
   credits: creditsReducer,
   subscriptions: subscriptionsReducer,

@@ -1,0 +1,112 @@
+import { HttpClient } from '@angular/common/http';
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { finalize, map, Observable, take, tap } from 'rxjs';
+import { ErrorProvider } from '../../core/errors/error.provider';
+import { mediaType } from '../../core/server/media-type';
+import { toHttpParams } from '../../core/server/query-params';
+import { PayoneActions } from '../../store/actions/payone.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import {
+  CreditCardCheckResponse,
+  CreditCardInfo,
+  PayoneRequestInfo,
+} from '../../store/model/payment';
+import { CardFieldsConfig, createFieldsConfig, PayoneClient, PayoneRequest } from './card-fields';
+
+/** The cards on a customer's account, and what the processor of new ones needs to know. */
+@Injectable({ providedIn: 'root' })
+export class CreditCardProvider {
+  private readonly http = inject(HttpClient);
+  private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+  private readonly errorProvider = inject(ErrorProvider);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+
+  fetchCreditCardInfos$(): Observable<CreditCardInfo[]> {
+    return this.http
+      .get<CreditCardInfo[] | null>(this.addressOf('/creditcard'), {
+        headers: mediaType('creditcardinfo-list'),
+        params: this.params,
+      })
+      .pipe(
+        map((creditCards) => creditCards ?? []),
+        tap((creditCards) =>
+          this.store.dispatch(PayoneActions.fetchCreditCardInfosSuccess({ creditCards })),
+        ),
+      );
+  }
+
+  fetchCreditCardInfos(): void {
+    this.fetchCreditCardInfos$()
+      .pipe(take(1))
+      .subscribe({ error: (error) => this.errorHandler.handleError(error) });
+  }
+
+  getPayoneInfos$(): Observable<PayoneRequestInfo> {
+    return this.http.get<PayoneRequestInfo>(this.addressOf('/creditcardinfos/paymentInfo'), {
+      params: this.params,
+    });
+  }
+
+  addCreditCard$(creditCardInfo: CreditCardInfo): Observable<CreditCardInfo> {
+    return this.http.post<CreditCardInfo>(this.addressOf('/creditcard'), creditCardInfo, {
+      headers: mediaType('creditcardinfo'),
+      params: this.params,
+    });
+  }
+
+  /** Whatever comes of it, the list is read anew. */
+  deleteCreditCard$(id: number): Observable<unknown> {
+    return this.http
+      .delete(this.addressOf(`/creditcard/${id}`), { params: this.params })
+      .pipe(finalize(() => this.fetchCreditCardInfos()));
+  }
+
+  deleteCreditCard(id: number): void {
+    this.deleteCreditCard$(id)
+      .pipe(take(1))
+      .subscribe({ error: (error) => void this.errorProvider.presentErrorAlert(error) });
+  }
+
+  checkCreditCard(): void {
+    this.store.dispatch(PayoneActions.check());
+  }
+
+  checkedCreditCard(creditCardCheckResponse: CreditCardCheckResponse): void {
+    this.store.dispatch(PayoneActions.checkSuccess({ creditCardCheckResponse }));
+  }
+
+  clearCreditCardCheck(): void {
+    this.store.dispatch(PayoneActions.clear());
+  }
+
+  buildPayoneRequest(info: PayoneRequestInfo): PayoneRequest {
+    return {
+      request: info.requestType,
+      responsetype: info.responseType,
+      mode: info.mode,
+      mid: info.mid,
+      aid: info.aid,
+      portalid: info.portalid,
+      encoding: info.encoding,
+      storecarddata: info.storecarddata,
+      hash: info.hash,
+    };
+  }
+
+  getPayoneConfig(payone: PayoneClient, onCardType: (cardType: string) => void): CardFieldsConfig {
+    const language = payone.ClientApi.Language[this.translate.getCurrentLang() ?? ''];
+    return createFieldsConfig(language, onCardType);
+  }
+
+  private get params() {
+    return toHttpParams({ salesChannelKey: this.saleschannelConfig().SALESCHANNEL });
+  }
+
+  private addressOf(path: string): string {
+    return this.saleschannelConfig().BASE_API_URL + path;
+  }
+}
