@@ -29,7 +29,11 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   },
   { path: 'packages/:queryItemId', ...plain },
   { path: 'package/:id', ...plain },
-  { path: 'payment/info', ...withLogin, ...plain },
+  {
+    path: 'payment/info',
+    ...withLogin,
+    loadComponent: () => import('../../payment/cards/stored-cards/payment-info.page'),
+  },
   { path: 'events/:queryItemId', ...eventList },
   { path: 'events', ...eventList },
   {

@@ -90,7 +90,10 @@ export function getRoutes({
           loadComponent: editionScreen(() => import('../../cart/held-seats/held-seats.page')),
         },
         { path: 'checkout', loadComponent: editionScreen(plainScreens) },
-        { path: 'info', ...plain },
+        {
+          path: 'info',
+          loadComponent: () => import('../../payment/cards/stored-cards/payment-info.page'),
+        },
       ],
     },
     { path: 'qr-scanner', ...plain },

@@ -24,6 +24,7 @@ export class CreditCardProvider {
   private readonly errorProvider = inject(ErrorProvider);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  private readonly deleting = new Set<number>();
 
   fetchCreditCardInfos$(): Observable<CreditCardInfo[]> {
     return this.http
@@ -66,8 +67,14 @@ export class CreditCardProvider {
   }
 
   deleteCreditCard(id: number): void {
+    // The card is still there to be tapped while its request is on the way.
+    if (this.deleting.has(id)) return;
+    this.deleting.add(id);
     this.deleteCreditCard$(id)
-      .pipe(take(1))
+      .pipe(
+        take(1),
+        finalize(() => this.deleting.delete(id)),
+      )
       .subscribe({ error: (error) => void this.errorProvider.presentErrorAlert(error) });
   }
 

@@ -1,7 +1,9 @@
 import { inject, Injectable, Type } from '@angular/core';
 import { Overlays } from '../../core/overlay/overlays';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { CreditCardInfo, PaymentInfo } from '../../store/model/payment';
 import { EPaymentProcessingType } from '../../store/model/payment.enums';
+import { isVendorConfigured } from '../vendors/is-configured';
 
 interface FormInputs {
   paymentInfo?: PaymentInfo;
@@ -11,15 +13,26 @@ interface FormInputs {
   saveWithoutPayment?: boolean;
 }
 
-const forms: Partial<Record<EPaymentProcessingType, () => Promise<Type<unknown>>>> = {};
+const forms: Partial<Record<EPaymentProcessingType, () => Promise<Type<unknown>>>> = {
+  [EPaymentProcessingType.StripeCC]: () =>
+    import('../vendors/stripe-card/stripe-add-credit-card-modal.component').then(
+      ({ StripeAddCreditCardModalComponent }) => StripeAddCreditCardModalComponent,
+    ),
+  [EPaymentProcessingType.CC]: () =>
+    import('../cards/add-card/add-credit-card-modal.component').then(
+      ({ AddCreditCardModalComponent }) => AddCreditCardModalComponent,
+    ),
+};
 
 /** Takes a new card, in the form of the vendor that a method belongs to. */
 @Injectable({ providedIn: 'root' })
 export class NewCard {
   private readonly overlays = inject(Overlays);
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
 
+  /** Without its vendor a form would stay empty. */
   isPossible(type: EPaymentProcessingType): boolean {
-    return !!forms[type];
+    return !!forms[type] && isVendorConfigured(type, this.saleschannelConfig().payment);
   }
 
   /** True when there is a card more than before. */

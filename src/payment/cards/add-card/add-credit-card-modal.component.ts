@@ -56,6 +56,9 @@ export class AddCreditCardModalComponent implements OnInit {
   readonly paymentInfo = input<PaymentInfo>();
   /** The card is for the account, not for a purchase. */
   readonly remember = input(false);
+  /** Every card sheet is opened with these two; this one needs neither. */
+  readonly isModal = input<boolean>();
+  readonly saveWithoutPayment = input<boolean>();
   protected readonly payoneRequestInfo = signal<PayoneRequestInfo | undefined>(undefined);
   private readonly store = inject<Store<RootState>>(Store);
   private readonly provider = inject(CreditCardProvider);

@@ -14,8 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { cardOutline, checkmarkCircle, close, ellipseOutline } from 'ionicons/icons';
 import { Overlays } from '../../../core/overlay/overlays';
-import { CreditCardInfo } from '../../../store/model/payment';
-import { PAYMENTINFOSTATE } from '../../../store/model/payment.enums';
+import { CreditCardInfo, hasExpired } from '../../../store/model/payment';
 
 /** One stored card: to be chosen in the checkout, or to be deleted among the customer's cards. */
 @Component({
@@ -34,9 +33,7 @@ export class CreditCardItemComponent {
   readonly nvSelectCard = output<CreditCardInfo>();
   readonly nvDeleteCard = output<CreditCardInfo>();
 
-  protected readonly isExpired = computed(
-    () => this.cardInfo().paymentInfoState === PAYMENTINFOSTATE.INACTIVE,
-  );
+  protected readonly isExpired = computed(() => hasExpired(this.cardInfo()));
   protected readonly isDisabled = computed(() => this.isExpired() && !this.showDeleteButton());
   protected readonly lastDigits = computed(() => this.cardInfo().truncatedcardpan?.slice(-4));
   /** "2029-08-31" is printed on the card as "08/2029". */
