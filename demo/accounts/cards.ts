@@ -1,4 +1,4 @@
-import { CreditCardInfo } from '../../src/store/model/payment';
+import { CreditCardInfo, PayoneRequestInfo } from '../../src/store/model/payment';
 import { EPaymentProcessingType, PAYMENTINFOSTATE } from '../../src/store/model/payment.enums';
 import { toDate } from '../season/calendar';
 import { Session } from './sessions';
@@ -18,6 +18,19 @@ export const CARD_ENDINGS = {
   withoutMail: '0077',
 } as const;
 
+/** What the card fields (demo/card-fields/) are told of the shop. */
+export const PAYONE_REQUEST: PayoneRequestInfo = {
+  requestType: 'creditcardcheck',
+  responseType: 'JSON',
+  mode: 'test',
+  mid: '10001',
+  aid: '10002',
+  portalid: '2000001',
+  encoding: 'UTF-8',
+  storecarddata: 'yes',
+  hash: 'demo',
+};
+
 const cards = new Map<string, CreditCardInfo[]>();
 let lastCardId = 500;
 
@@ -33,6 +46,21 @@ export function cardsOf({ user }: Session): CreditCardInfo[] {
   const own = cards.get(email) ?? endings.map(createCard);
   cards.set(email, own);
   return own;
+}
+
+/** Puts a new card on the account. */
+export function storeCard(session: Session, card: CreditCardInfo): CreditCardInfo {
+  const stored: CreditCardInfo = {
+    ...card,
+    id: ++lastCardId,
+    // The vendor knows it by the number that it has given out.
+    truncatedcardpan: card.truncatedcardpan ?? '●●●● ●●●● ●●●● 4242',
+    paymentInfoState: PAYMENTINFOSTATE.ACTIVE,
+    saveCreditCard: false,
+    newCreditcard: false,
+  };
+  cardsOf(session).push(stored);
+  return stored;
 }
 
 function createCard(ending: string): CreditCardInfo {

@@ -5,6 +5,7 @@ import { emptied, Mood } from '../mood';
 import { refuse } from '../refused';
 import { json, Reply } from '../reply';
 import { Language } from '../season/programme';
+import { cardAddresses } from './cards';
 import { contentAddresses } from './content';
 import { deviceAddresses } from './devices';
 import { eventAddresses } from './events';
@@ -33,6 +34,7 @@ const addresses: Address[] = [
   ...seatplanAddresses,
   ...reservationAddresses,
   ...paymentAddresses,
+  ...cardAddresses,
   ...orderAddresses,
   ...membershipAddresses,
   ...messageAddresses,

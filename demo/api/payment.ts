@@ -1,7 +1,7 @@
 import { remainingAfterCredits } from '../../src/store/model/credit';
 import { StartOrderRequest, StartOrderResponse } from '../../src/store/model/payment';
 import { EPaymentProcessingType } from '../../src/store/model/payment.enums';
-import { CARD_ENDINGS } from '../accounts/cards';
+import { CARD_ENDINGS, storeCard } from '../accounts/cards';
 import { cartOf } from '../box-office/carts';
 import {
   endWaiting,
@@ -77,6 +77,7 @@ function start({
   const ending = body.creditCardInfo?.truncatedcardpan?.slice(-4);
   if (ending === CARD_ENDINGS.declined) return { errorCode: 'card_declined' };
   if (ending === CARD_ENDINGS.dropped) return { clearPaymentMethod: true };
+  if (body.creditCardInfo?.saveCreditCard) storeCard(session, body.creditCardInfo);
   const { id } = startOrder(session, cart, body);
   return {
     orderId: id,

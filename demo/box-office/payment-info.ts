@@ -5,7 +5,7 @@ import {
   TargetPlatform,
 } from '../../src/store/model/payment.enums';
 import { ReceivedAlternative, SeatReservation } from '../../src/store/model/reservation';
-import { cardsOf } from '../accounts/cards';
+import { cardsOf, PAYONE_REQUEST } from '../accounts/cards';
 import { Session } from '../accounts/sessions';
 import { Language } from '../season/programme';
 import { season } from '../season/season';
@@ -60,6 +60,7 @@ export const paymentOptions = (session: Session) => ({
     })),
   preferredPaymentProcessingType: StripeCC,
   existingCreditCardInfos: cardsOf(session),
+  ...PAYONE_REQUEST,
   sofortBankingCountries: ['AT', 'CH', 'DE'],
 });
 
