@@ -4,6 +4,7 @@ import { contentEffects } from '../../content/effects';
 import { coreEffects } from '../../core/effects';
 import { eventEffects } from '../../event/effects';
 import { membershipsEffects } from '../../memberships/effects';
+import { ordersEffects } from '../../orders/effects';
 import { paymentEffects } from '../../payment/effects';
 import { peopleEffects } from '../../people/effects';
 import { reservationEffects } from '../../reservation/effects';
@@ -25,6 +26,7 @@ export function startEffects(injector: EnvironmentInjector): void {
         ...seatplanEffects,
         ...contentEffects,
         ...paymentEffects,
+        ...ordersEffects,
         ...userEffects,
       ),
     ],

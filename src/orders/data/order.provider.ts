@@ -1,18 +1,105 @@
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { map, Observable, timeout } from 'rxjs';
 import { OrderStorage } from '../../core/ports/order-storage';
+import { mediaType } from '../../core/server/media-type';
+import { toHttpParams } from '../../core/server/query-params';
 import { StorageService } from '../../core/storage/storage.service';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { OrderItem, OrderItemList } from '../../store/model/order';
+import { OrderProcessState } from '../../store/model/payment';
 import { StorageKeys } from '../../store/model/storage-keys';
+import { isRecordList } from '../../store/model/stored';
 
+/** After this a list counts as not loaded: the one on the device stays. */
+const LIST_TIMEOUT = 20_000;
+
+/** The visitor's orders on the server, and what the device keeps of them. */
 @Injectable({ providedIn: 'root' })
 export class OrderProvider implements OrderStorage {
+  private readonly http = inject(HttpClient);
   private readonly storage = inject(StorageService);
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  private lastStep: Promise<unknown> = Promise.resolve();
+
+  /** An answer without orders in it is a failure: it must not empty the list of somebody. */
+  fetchOrderList$({
+    archive,
+    offset,
+    limit,
+  }: {
+    archive: boolean;
+    offset?: number;
+    limit?: number;
+  }): Observable<OrderItemList> {
+    const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
+    return this.http
+      .get<Partial<OrderItemList> | null>(`${BASE_API_URL}/order/mytickets`, {
+        params: toHttpParams({
+          archive,
+          ...(archive && { offset, limit }),
+          salesChannelKey: SALESCHANNEL,
+        }),
+      })
+      .pipe(
+        timeout(LIST_TIMEOUT),
+        map((result) => {
+          const { items, resultsCount } = result ?? {};
+          if (!isRecordList(items)) throw new Error('The server sent no list of orders.');
+          return { items, resultsCount: resultsCount ?? items.length } as OrderItemList;
+        }),
+      );
+  }
+
+  /** How an order stands that has been started. */
+  fetchOrderState$(orderId: number): Observable<OrderProcessState> {
+    const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
+    return this.http
+      .get<{ currentProcessState: OrderProcessState }>(
+        `${BASE_API_URL}/booking/reservation/${orderId}`,
+        {
+          headers: mediaType('reservationitem-list'),
+          params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
+        },
+      )
+      .pipe(map(({ currentProcessState }) => currentProcessState));
+  }
+
+  /** The server mails the confirmation again. */
+  resendTickets$({ id }: OrderItem): Observable<unknown> {
+    const { BASE_API_URL } = this.saleschannelConfig();
+    return this.http.post(`${BASE_API_URL}/order/mytickets/${id}/resend`, {});
+  }
+
+  writeOrderListToStorage({
+    orderItems,
+    archive,
+  }: {
+    orderItems: readonly OrderItem[];
+    archive: boolean;
+  }): Promise<void> {
+    const text = JSON.stringify(orderItems);
+    return this.inOrder(() => this.storage.set(keyOf(archive), text));
+  }
 
   /** The second list goes even when the first one can't be removed: both belong to the user. */
-  async removeOrderListsFromStorage(): Promise<void> {
-    try {
-      await this.storage.remove(StorageKeys.KEY_ARCHIVE_ORDERITEMLIST);
-    } finally {
-      await this.storage.remove(StorageKeys.KEY_CURRENT_ORDERITEMLIST);
-    }
+  removeOrderListsFromStorage(): Promise<void> {
+    return this.inOrder(async () => {
+      try {
+        await this.storage.remove(keyOf(true));
+      } finally {
+        await this.storage.remove(keyOf(false));
+      }
+    });
+  }
+
+  /** A list on its way to the device must not arrive after its removal. */
+  private inOrder<Result>(step: () => Promise<Result>): Promise<Result> {
+    const result = this.lastStep.then(step);
+    this.lastStep = result.catch(() => undefined);
+    return result;
   }
 }
+
+const keyOf = (archive: boolean) =>
+  archive ? StorageKeys.KEY_ARCHIVE_ORDERITEMLIST : StorageKeys.KEY_CURRENT_ORDERITEMLIST;

@@ -62,6 +62,12 @@ export interface TicketShareables {
 const performanceTime = ({ eventItem }: OrderItem) =>
   Date.parse(eventItem?.selectedPerformance?.date ?? '') || 0;
 
+/** Its evening has begun, or is over. An order without a date has none. */
+export function hasBegun(order: OrderItem): boolean {
+  const time = performanceTime(order);
+  return time > 0 && time < Date.now();
+}
+
 /** Both lists without repeats, the latest performance first. A stored order wins over a new one. */
 export const mergeOrderLists = (
   stored: readonly OrderItem[],

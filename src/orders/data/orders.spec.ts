@@ -1,0 +1,214 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Overlays } from '../../core/overlay/overlays';
+import { StorageService } from '../../core/storage/storage.service';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { initAction } from '../../store/actions/init.actions';
+import { OrdersActions } from '../../store/actions/orders.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { OrdersSelectors } from '../../store/selectors/orders.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
+import { OrdersEffects } from './orders.effects';
+
+const HOUR = 3_600_000;
+const NOW = Date.parse('2031-06-14T18:00:00Z');
+
+/** An order whose evening begins in so many hours. */
+const order = (id: number, hours: number) => ({
+  id,
+  orderId: 7000 + id,
+  eventItem: { id, selectedPerformance: { date: new Date(NOW + hours * HOUR).toISOString() } },
+});
+const list = (...items: object[]) => ({ items, resultsCount: items.length });
+const past = (from: number, count: number) =>
+  Array.from({ length: count }, (_, index) => order(from + index, -24 * (from + index)));
+
+describe('orders', () => {
+  let server: HttpTestingController;
+  let store: Store<RootState>;
+  let stored: Map<string, unknown>;
+  const ask = vi.fn<(options: { header: string }) => Promise<object>>();
+
+  const start = (values: Record<string, unknown> = {}) => {
+    Object.entries(values).forEach(([key, value]) => stored.set(key, JSON.stringify(value)));
+    store.dispatch(initAction(Object.fromEntries(stored)));
+  };
+  const request = (archive: boolean) => {
+    const [call] = server.match(
+      ({ url, params }) => url.endsWith('/mytickets') && params.get('archive') === `${archive}`,
+    );
+    return call;
+  };
+  const idsOf = (archive: boolean) =>
+    readNow(store, OrdersSelectors.selectOrders(archive)).map(({ id }) => id);
+  const storedIds = (key: string) =>
+    (JSON.parse(String(stored.get(key) ?? '[]')) as { id: number }[]).map(({ id }) => id);
+  const settle = () => vi.advanceTimersByTimeAsync(0);
+
+  beforeEach(() => {
+    vi.useFakeTimers({ now: NOW });
+    stored = new Map();
+    ask.mockReset().mockResolvedValue({});
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideTranslateService(),
+        startStore(OrdersEffects),
+        {
+          provide: SALESCHANNEL_CONFIG,
+          useValue: signal({ BASE_API_URL: '/api', SALESCHANNEL: 'lmapp' }),
+        },
+        { provide: Overlays, useValue: { ask } },
+        {
+          provide: StorageService,
+          useValue: {
+            get: (key: string) => Promise.resolve(stored.get(key)),
+            set: (key: string, value: unknown) => Promise.resolve(void stored.set(key, value)),
+            remove: (key: string) => Promise.resolve(void stored.delete(key)),
+          },
+        },
+      ],
+    });
+    server = TestBed.inject(HttpTestingController);
+    store = TestBed.inject<Store<RootState>>(Store);
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it.each([
+    ['fails', { status: 500, body: {} }],
+    ['is empty', { status: 200, body: null }],
+    ['has no list', { status: 200, body: { resultsCount: 0 } }],
+    ['is damaged', { status: 200, body: { items: [null], resultsCount: 1 } }],
+  ])('keeps the tickets on the device when an answer %s', async (_, { status, body }) => {
+    start({ currentOrderItemList: [order(1, 2)] });
+    store.dispatch(OrdersActions.fetchCurrent());
+    request(false).flush(body, { status, statusText: 'Answer' });
+    await settle();
+    expect(idsOf(false)).toEqual([1]);
+    expect(storedIds('currentOrderItemList')).toEqual([1]);
+  });
+
+  it('leaves the ticket of a latecomer among the past ones, and drops one that was returned', async () => {
+    start({ currentOrderItemList: [order(1, -0.2), order(2, 5)] });
+    store.dispatch(OrdersActions.fetchCurrent());
+    request(false).flush(list(order(3, 9)));
+    await settle();
+    expect([idsOf(false), idsOf(true)]).toEqual([[3], [1]]);
+    expect(storedIds('currentOrderItemList')).toEqual([3]);
+    expect(storedIds('archiveOrderItemListv2')).toEqual([1]);
+  });
+
+  it.each([
+    ['somebody logs in', AuthActions.resetAfterAuth()],
+    ['the visitor logs out', AuthActions.logout()],
+  ])('takes no late answer when %s', async (_, leave) => {
+    store.dispatch(OrdersActions.fetchCurrent());
+    store.dispatch(OrdersActions.fetchArchive());
+    const calls = [request(false), request(true)];
+    store.dispatch(leave);
+    await settle();
+    expect(calls.every(({ cancelled }) => cancelled)).toBe(true);
+    expect(stored.size).toBe(0);
+    expect(readNow(store, OrdersSelectors.isFetching(false))).toBe(false);
+  });
+
+  it('removes the tickets of the last visitor', async () => {
+    start({ currentOrderItemList: [order(1, 2)], archiveOrderItemListv2: past(2, 2) });
+    store.dispatch(AuthActions.resetAfterAuth());
+    await settle();
+    expect([...idsOf(false), ...idsOf(true), ...stored.keys()]).toEqual([]);
+  });
+
+  it('pages through the past orders and keeps them on the device', async () => {
+    start();
+    const load = (...items: object[]) => {
+      store.dispatch(OrdersActions.fetchArchive());
+      const call = request(true);
+      call.flush(list(...items));
+      return [call.request.params.get('offset'), call.request.params.get('limit')];
+    };
+    expect(load(...past(1, 10))).toEqual(['0', '10']);
+    expect(readNow(store, OrdersSelectors.fetchedAll(true))).toBe(false);
+    expect(load(...past(11, 3))).toEqual(['10', '10']);
+    expect(readNow(store, OrdersSelectors.fetchedAll(true))).toBe(true);
+    await settle();
+    expect(storedIds('archiveOrderItemListv2')).toHaveLength(13);
+  });
+
+  it.each([
+    ['they meet those on the device', [past(1, 10), past(1, 20), past(1, 40)], ['10', '20', '40']],
+    ['there are no more', [past(1, 10), past(1, 12)], ['10', '20']],
+  ])('asks for more of the newest past orders until %s', (_, answers, limits) => {
+    start({ archiveOrderItemListv2: past(31, 5) });
+    store.dispatch(OrdersActions.fetchArchive({ offset: 0, limit: 10 }));
+    const asked = answers.map((items) => {
+      const call = request(true);
+      call.flush(list(...items));
+      return call.request.params.get('limit');
+    });
+    expect(asked).toEqual(limits);
+    expect(request(true)).toBeUndefined();
+    const ids = new Set([...answers.at(-1)!.map(({ id }) => id), 31, 32, 33, 34, 35]);
+    expect(idsOf(true)).toEqual([...ids].sort((a, b) => a - b));
+  });
+
+  it('asks at most once in five seconds, and not before there is a session', () => {
+    store.dispatch(OrdersActions.tabChanged({ isArchived: false }));
+    expect(request(false)).toBeUndefined();
+    store.dispatch(OrdersActions.fetchCurrentThrottled());
+    request(false).flush(list());
+    store.dispatch(OrdersActions.fetchCurrentThrottled());
+    expect(request(false)).toBeUndefined();
+    vi.advanceTimersByTime(5000);
+    store.dispatch(OrdersActions.fetchCurrentThrottled());
+    expect(request(false)).toBeDefined();
+  });
+
+  describe('after an interrupted order', () => {
+    const remind = (bookingType: string, age = HOUR) => ({
+      orderReminder: {
+        date: new Date(NOW - age).toISOString(),
+        response: { orderId: '7001' },
+        paymentInfo: { reservation: { bookingType }, eventInfo: { id: 5 } },
+      },
+    });
+    const state = (step: string, status: string) => ({
+      currentProcessState: { currentProcessStep: step, currentProcessStepStatus: status },
+    });
+
+    it.each([
+      ['success', 'it is in the list', 'MULTI_ITEM', [order(1, 2)], undefined],
+      ['success', 'the server says so', 'PACKAGE', [], state('COMPLETED', 'INPROGRESS')],
+      ['failure', 'it was declined', 'MULTI_ITEM', [], state('ORDERLM', 'FAILED')],
+      ['voucher', 'it brought vouchers', 'VOUCHER', [], state('COMPLETED', 'COMPLETED')],
+      [undefined, 'it is under way', 'MULTI_ITEM', [], state('ORDERLM', 'COMPLETED')],
+      [undefined, 'nobody knows', 'MULTI_ITEM', [], null],
+    ])('says %s when %s', async (text, _, bookingType, orders, answer) => {
+      start(remind(bookingType));
+      store.dispatch(OrdersActions.fetchCurrent());
+      request(false).flush(list(...orders));
+      await settle();
+      server.match('/api/booking/reservation/7001?salesChannelKey=lmapp').at(0)?.flush(answer!);
+      await settle();
+      const told = ask.mock.calls.map(([{ header }]) => header.split('.')[1]);
+      expect(told).toEqual(text ? [text] : []);
+      expect(stored.has('orderReminder')).toBe(!text);
+    });
+
+    it('forgets it after three days', async () => {
+      start(remind('MULTI_ITEM', 72 * HOUR));
+      store.dispatch(OrdersActions.fetchCurrent());
+      request(false).flush(list(order(1, 2)));
+      await settle();
+      expect(ask).not.toHaveBeenCalled();
+      expect(stored.has('orderReminder')).toBe(false);
+    });
+  });
+});

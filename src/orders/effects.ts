@@ -1,0 +1,3 @@
+import { OrdersEffects } from './data/orders.effects';
+
+export const ordersEffects = [OrdersEffects];
