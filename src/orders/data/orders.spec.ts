@@ -172,13 +172,12 @@ describe('orders', () => {
   });
 
   describe('after an interrupted order', () => {
-    const remind = (bookingType: string, age = HOUR) => ({
-      orderReminder: {
+    const remind = (bookingType: string, age = HOUR) =>
+      stored.set('orderReminder', {
         date: new Date(NOW - age).toISOString(),
         response: { orderId: '7001' },
         paymentInfo: { reservation: { bookingType }, eventInfo: { id: 5 } },
-      },
-    });
+      });
     const state = (step: string, status: string) => ({
       currentProcessState: { currentProcessStep: step, currentProcessStepStatus: status },
     });
@@ -191,7 +190,7 @@ describe('orders', () => {
       [undefined, 'it is under way', 'MULTI_ITEM', [], state('ORDERLM', 'COMPLETED')],
       [undefined, 'nobody knows', 'MULTI_ITEM', [], null],
     ])('says %s when %s', async (text, _, bookingType, orders, answer) => {
-      start(remind(bookingType));
+      remind(bookingType);
       store.dispatch(OrdersActions.fetchCurrent());
       request(false).flush(list(...orders));
       await settle();
@@ -203,7 +202,7 @@ describe('orders', () => {
     });
 
     it('forgets it after three days', async () => {
-      start(remind('MULTI_ITEM', 72 * HOUR));
+      remind('MULTI_ITEM', 72 * HOUR);
       store.dispatch(OrdersActions.fetchCurrent());
       request(false).flush(list(order(1, 2)));
       await settle();

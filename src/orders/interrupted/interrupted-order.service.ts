@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { LinkService } from '../../core/navigation/link.service';
 import { Overlays } from '../../core/overlay/overlays';
-import { StorageService } from '../../core/storage/storage.service';
+import { PaymentService } from '../../payment/data/payment.service';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { OrderItem } from '../../store/model/order';
@@ -13,20 +13,10 @@ import {
   PaymentInfo,
   ProcessStep,
   ProcessStepStatus,
-  StartOrderResponse,
 } from '../../store/model/payment';
 import { BookingType } from '../../store/model/payment.enums';
 import { RouteCommands } from '../../store/model/route';
-import { StorageKeys } from '../../store/model/storage-keys';
-import { isRecord, readStored } from '../../store/model/stored';
 import { OrderProvider } from '../data/order.provider';
-
-/** The last order that was started, until somebody hears how it ended. */
-interface OrderReminder {
-  date?: string;
-  response?: Partial<StartOrderResponse>;
-  paymentInfo?: Partial<PaymentInfo>;
-}
 
 type Outcome = 'success' | 'failure' | 'underWay';
 
@@ -36,7 +26,7 @@ const REMINDER_LIFE = 3 * 86_400_000;
 /** Tells visitors who lost the app while they paid how their order ended. */
 @Injectable({ providedIn: 'root' })
 export class InterruptedOrder {
-  private readonly storage = inject(StorageService);
+  private readonly paymentService = inject(PaymentService);
   private readonly orderProvider = inject(OrderProvider);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
@@ -46,20 +36,15 @@ export class InterruptedOrder {
 
   /** An order that is still under way keeps its reminder: the next list of orders asks again. */
   async checkForUnfinishedOrder(orders: readonly OrderItem[]): Promise<void> {
-    const reminder = await this.getOrderReminder();
+    const reminder = await this.paymentService.getOrderReminder();
     if (!reminder) return;
-    const { date, response, paymentInfo = {} } = reminder;
+    const { date, response, paymentInfo } = reminder;
     const orderId = Number(response?.orderId);
-    const isRecent = Date.now() - Date.parse(date ?? '') < REMINDER_LIFE;
+    const isRecent = Date.now() - Date.parse(date) < REMINDER_LIFE;
     const outcome = isRecent && orderId ? await this.findOutcome(orderId, orders) : undefined;
     if (outcome === 'underWay') return;
-    await this.storage.remove(StorageKeys.KEY_ORDER_REMINDER);
+    await this.paymentService.removeOrderReminder();
     if (outcome) void this.tell(outcome, paymentInfo);
-  }
-
-  private async getOrderReminder(): Promise<OrderReminder | undefined> {
-    const stored = await this.storage.get(StorageKeys.KEY_ORDER_REMINDER);
-    return isRecord(stored) ? stored : readStored<OrderReminder>(stored, isRecord);
   }
 
   /** The list may be older than the order, or wait for the payment: only the server knows. */
@@ -72,8 +57,8 @@ export class InterruptedOrder {
     }
   }
 
-  private tell(outcome: Outcome, paymentInfo: Partial<PaymentInfo>): Promise<unknown> | undefined {
-    switch (paymentInfo.reservation?.bookingType) {
+  private tell(outcome: Outcome, paymentInfo?: PaymentInfo): Promise<unknown> | undefined {
+    switch (paymentInfo?.reservation?.bookingType) {
       case BookingType.VOUCHER:
         return this.overlays.ask({
           header: 'interrupted-order.voucher.header',
@@ -98,19 +83,10 @@ export class InterruptedOrder {
     });
   }
 
-  private tellFailure({ reservation, eventInfo }: Partial<PaymentInfo>): Promise<unknown> {
-    const packageId = reservation?.packageId;
-    const eventId = eventInfo?.id;
-    const performanceId = eventInfo?.selectedPerformance?.id;
+  private tellFailure(paymentInfo: PaymentInfo): Promise<unknown> {
+    const wayBack = this.findWayBack(paymentInfo);
     const sentences = ['interrupted-order.failure.message'];
-    if (packageId || eventId) sentences.push('interrupted-order.failure.tryagain');
-    const event = [
-      'app',
-      'home',
-      'performances',
-      eventId!,
-      ...(performanceId ? [performanceId] : []),
-    ];
+    if (wayBack) sentences.push('interrupted-order.failure.tryagain');
     return this.overlays.ask({
       header: 'interrupted-order.failure.header',
       subHeader: sentences.map((key) => this.translate.instant(key)).join(' '),
@@ -120,13 +96,24 @@ export class InterruptedOrder {
           text: 'interrupted-order.failure.ctaContact',
           handler: () => void this.links.open(`mailto:${this.saleschannelConfig().SUPPORT_MAIL}`),
         },
-        packageId
-          ? this.link('interrupted-order.failure.ctaPackage', ['app', 'home', 'package', packageId])
-          : eventId
-            ? this.link('interrupted-order.failure.ctaEvent', event)
-            : 'Ok',
+        wayBack ?? 'Ok',
       ],
     });
+  }
+
+  /** To what they wanted to book. */
+  private findWayBack({ reservation, eventInfo }: PaymentInfo) {
+    const packageId = reservation.packageId;
+    if (packageId)
+      return this.link('interrupted-order.failure.ctaPackage', [
+        'app',
+        'home',
+        'package',
+        packageId,
+      ]);
+    if (!eventInfo?.id) return undefined;
+    const ids = [eventInfo.id, eventInfo.selectedPerformance?.id].filter((id) => id !== undefined);
+    return this.link('interrupted-order.failure.ctaEvent', ['app', 'home', 'performances', ...ids]);
   }
 
   private link(text: string, commands: RouteCommands) {
