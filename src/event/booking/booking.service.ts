@@ -29,7 +29,6 @@ export class BookingService {
   private readonly screenReader = inject(SCREEN_READER_PLUGIN);
   private readonly rollbar = inject(ROLLBAR);
 
-  /** A screen reader can't read a plan: its users get the best seats of a category instead. */
   async openSeatPlanOrBestSeat({
     eventId,
     performance,
@@ -37,12 +36,17 @@ export class BookingService {
     eventId: Id;
     performance: Performance;
   }): Promise<void> {
+    const screen = await this.findSeatScreen(performance);
+    await this.navController.navigateForward([screen, eventId, performance.id]);
+  }
+
+  /** A screen reader can't read a plan: its users get the best seats of a category instead. */
+  async findSeatScreen({ seatPlanActive }: Performance): Promise<'seatplan' | 'bestseat'> {
     const isRead = await this.screenReader.isEnabled().catch((error: unknown) => {
       this.rollbar.info('Reading the state of the screen reader failed.', error);
       return false;
     });
-    const screen = performance.seatPlanActive && !isRead ? 'seatplan' : 'bestseat';
-    await this.navController.navigateForward([screen, eventId, performance.id]);
+    return seatPlanActive && !isRead ? 'seatplan' : 'bestseat';
   }
 
   async showPresalesAlert(date = '', special = false): Promise<void> {

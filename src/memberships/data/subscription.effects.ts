@@ -3,9 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, map, mergeMap, of } from 'rxjs';
+import { RouterActions } from '../../store/actions/router.actions';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { RootState } from '../../store/state/root.state';
+import { getSignUpRoute } from './membership-rules';
 import { SubscriptionProvider } from './subscription.provider';
 
 @Injectable()
@@ -27,6 +29,15 @@ export class SubscriptionEffects {
           catchError((error: HttpErrorResponse) => of(SubscriptionActions.fetchMyError({ error }))),
         );
       }),
+    ),
+  );
+
+  readonly signUpUser$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SubscriptionActions.signUpUser),
+      map(({ subscription, user }) =>
+        RouterActions.navigate(getSignUpRoute(subscription), { state: { user } }),
+      ),
     ),
   );
 }

@@ -56,6 +56,6 @@ export const SubscriptionActions = {
   ),
   signUpUser: createAction(
     '[Subscription] Sign Up User',
-    props<{ subscription: Subscription; user: User }>(),
+    props<{ subscription: Subscription; user?: User }>(),
   ),
 };

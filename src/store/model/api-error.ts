@@ -10,6 +10,8 @@ export interface ApiErrorBody {
   attachedObject?: Record<string, unknown>;
   errorStatus?: string;
   errorMessage?: string;
+  /** What a house asks for before it accepts a code. */
+  promotionClientDescription?: string;
 }
 
 export interface ApiError extends HttpErrorResponse {

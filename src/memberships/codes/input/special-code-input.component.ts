@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
-import { NavigationStart, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, finalize, Observable, takeUntil } from 'rxjs';
+import { finalize, Observable, takeUntil } from 'rxjs';
 import { ErrorProvider } from '../../../core/errors/error.provider';
 import { leaveField } from '../../../core/forms/validate-before-submit';
+import { injectMovingOn } from '../../../core/navigation/moving-on';
 import { Overlays } from '../../../core/overlay/overlays';
 import { SpecialCodeTrackingActions } from '../../../store/actions/special-code-tracking.actions';
-import { ErrorContext } from '../../../store/model/api-error';
+import { ApiErrorBody, ErrorContext } from '../../../store/model/api-error';
 import { Id } from '../../../store/model/key';
 import { SpecialCode } from '../../../store/model/special-code';
 import { SubmitButtonComponent } from '../../../ui/submit-button/submit-button.component';
@@ -47,10 +47,7 @@ export class SpecialCodeInputComponent {
   private readonly invitationCodes = inject(InvitationCodes);
   private readonly errorProvider = inject(ErrorProvider);
   private readonly overlays = inject(Overlays);
-  /** Whoever moves on to another screen hears no more of it there. */
-  private readonly hasLeft$ = inject(Router).events.pipe(
-    filter((event) => event instanceof NavigationStart),
-  );
+  private readonly movingOn$ = injectMovingOn();
   private readonly untilDestroyed = takeUntilDestroyed<SpecialCode>();
   private lastCode = '';
 
@@ -87,7 +84,7 @@ export class SpecialCodeInputComponent {
   private validateSpecialCode(specialCode: string): void {
     const answer$ = this.specialCodeProvider.validateCode$(specialCode, this.performanceId());
     this.wait(answer$)
-      .pipe(takeUntil(this.hasLeft$), this.untilDestroyed)
+      .pipe(takeUntil(this.movingOn$), this.untilDestroyed)
       .subscribe({
         next: (answer) => {
           this.form.reset();
@@ -101,7 +98,7 @@ export class SpecialCodeInputComponent {
   }
 
   /** A house may have conditions of its own for a code. */
-  private async explain(error: { error?: { promotionClientDescription?: string } }): Promise<void> {
+  private async explain(error: { error?: ApiErrorBody | null }): Promise<void> {
     const message = error.error?.promotionClientDescription;
     if (!message) return this.errorProvider.presentErrorAlert(error, ErrorContext.SPECIALCODE);
     await this.overlays.ask({
