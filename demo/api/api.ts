@@ -6,6 +6,7 @@ import { refuse } from '../refused';
 import { json, Reply } from '../reply';
 import { Language } from '../season/programme';
 import { cardAddresses } from './cards';
+import { codeAddresses } from './codes';
 import { contentAddresses } from './content';
 import { deviceAddresses } from './devices';
 import { eventAddresses } from './events';
@@ -33,6 +34,7 @@ const addresses: Address[] = [
   ...wishAddresses,
   ...seatplanAddresses,
   ...reservationAddresses,
+  ...codeAddresses,
   ...paymentAddresses,
   ...cardAddresses,
   ...orderAddresses,

@@ -1,4 +1,6 @@
-import { Address } from '../contract';
+import { addCredit, openCredits } from '../accounts/credits';
+import { Address, ApiRequest } from '../contract';
+import { Failure } from './failure';
 
 let lastClickId = 0;
 
@@ -33,6 +35,15 @@ export const linkAddresses: Address[] = [
     at: 'POST /deeplinking/referral/create/{clickId}',
     type: 'referral-operation',
     body: 'currentSalesChannelKey creditLabel',
-    answer: () => undefined,
+    answer: welcome,
   },
 ];
+
+/** An invitation counts once. */
+function welcome({ session, language }: ApiRequest): void {
+  const isNew = !openCredits(session.user, 'de').some(({ label }) => label === BONUS.de);
+  if (!isNew) throw new Failure(400, { errorStatusLabel: 'ALREADYINVITED' });
+  addCredit(session.user, { credits: 10, minimumPayment: 30, ...BONUS }, language);
+}
+
+const BONUS = { de: 'Willkommensbonus von Jonna', en: 'Welcome bonus from Jonna' };

@@ -9,11 +9,13 @@ import { findBestPlaces } from '../box-office/best-places';
 import { openCart } from '../box-office/carts';
 import { Evening, eveningOf, heldBy, hold, sellHeld, statusesFor } from '../box-office/evenings';
 import { toPaymentInfo } from '../box-office/payment-info';
-import { categoryOf, toCategoryId, toPriceGroups } from '../box-office/prices';
+import { categoryOf, FULL_PRICE, toCategoryId, toPriceGroups } from '../box-office/prices';
 import { isInContingent } from '../box-office/quotas';
 import { Address, ApiRequest } from '../contract';
 import { Place } from '../halls/hall';
 import { nameParts } from '../halls/names';
+import { Language } from '../season/programme';
+import { OFFERS } from '../season/promotions';
 import { Failure } from './failure';
 import { findEvening } from './seatplan';
 
@@ -47,10 +49,9 @@ function findReservation(request: Request): ReceivedReservation {
   const quotaId = Number(request.query.get('quotaId')) || undefined;
   const hasPlan = request.query.get('bestSeat') !== 'true';
   const held = heldBy(evening, request.session)?.selected;
-  return {
-    selected: held?.quotaId === quotaId && held ? held : openSelection(evening, hasPlan, quotaId),
-    alternatives: [],
-  };
+  const selected =
+    held?.quotaId === quotaId && held ? held : openSelection(evening, hasPlan, quotaId);
+  return { selected, alternatives: proposeOffers(evening, selected, request) };
 }
 
 const openSelection = (
@@ -79,7 +80,8 @@ const openSelection = (
 function simulate(request: Request): ReceivedReservation {
   const { evening, selected } = readSelection(request);
   findPlaces(evening, selected, request);
-  return { ...request.body, selected: price(evening, selected, request) };
+  // Offers come with the reservation: the visitor sees them in the cart.
+  return { ...request.body, selected: price(evening, selected, request), alternatives: [] };
 }
 
 function reserve(request: Request): ReceivedReservation {
@@ -99,8 +101,37 @@ function reserve(request: Request): ReceivedReservation {
       };
   const priced = price(evening, seated, request);
   hold(evening, request.session, places, priced);
-  return { ...request.body, selected: priced };
+  return {
+    ...request.body,
+    selected: priced,
+    alternatives: proposeOffers(evening, priced, request),
+  };
 }
+
+/** The same tickets for less, when nobody has chosen a discount yet. */
+function proposeOffers(
+  evening: Evening,
+  selected: ReceivedAlternative,
+  request: ApiRequest,
+): ReceivedAlternative[] {
+  const seats = [...(selected.seatReservations ?? [])];
+  const isPlain = seats.every(
+    ({ promotionId, priceRuleGroupId }) => !promotionId && priceRuleGroupId === FULL_PRICE,
+  );
+  return OFFERS.filter(
+    ({ eventId, partySize = Infinity }) =>
+      eventId === evening.eventId && isPlain && countTickets(seats) >= partySize,
+  ).map(({ id: promotionId }) =>
+    price(
+      evening,
+      { ...selected, seatReservations: seats.map((seat) => ({ ...seat, promotionId })) },
+      request,
+    ),
+  );
+}
+
+const countTickets = (seats: SeatReservation[]): number =>
+  seats.filter(({ gapSeat }) => !gapSeat).length;
 
 function readSelection({ body: { selected = {} } }: Request) {
   const evening = eveningOf(String(selected.performanceId));
@@ -156,11 +187,12 @@ const sit = (
   number: `${number}`,
 });
 
-function price(
-  { prices }: Evening,
+export function price(
+  { prices, eventId }: Evening,
   selected: ReceivedAlternative,
-  { language }: Request,
+  { language }: ApiRequest,
 ): ReceivedAlternative {
+  const tickets = countTickets([...(selected.seatReservations ?? [])]);
   const groups = toPriceGroups(prices, language, Number(selected.quotaId));
   const seatReservations = [...(selected.seatReservations ?? [])].map((seat): SeatReservation => {
     const group = groups.find(({ id }) => id === seat.priceRuleGroupId) ?? groups[0];
@@ -170,8 +202,7 @@ function price(
     return {
       ...seat,
       ticketCategoryName: ticket.ticketCategory,
-      // Each promotion of the season halves the price.
-      executedPriceBrutto: seat.promotionId ? ticket.price / 2 : ticket.price,
+      ...discount(seat, ticket.price, language, tickets),
       defaultPriceBrutto: full.price,
       fee: ticket.fee,
       feeInclusive: true,
@@ -183,11 +214,30 @@ function price(
   return {
     ...selected,
     seatReservations,
+    // Whose a ticket is, is said in the cart.
+    needsConfiguration: OFFERS.some((offer) => offer.eventId === eventId && offer.subscriptionIds),
     executedPriceBrutto: sumExecutedPrice(seatReservations),
     currency: 'EUR',
     errors: [],
     applicabilityFailReasons: [],
   };
+}
+
+/** A party that has become too small pays the full price again. */
+function discount(
+  { promotionId }: SeatReservation,
+  fullPrice: number,
+  language: Language,
+  tickets: number,
+) {
+  const offer = OFFERS.find(({ id }) => id === promotionId);
+  return offer && tickets >= (offer.partySize ?? 0)
+    ? {
+        promotionId,
+        promotionLabel: offer[language][0],
+        executedPriceBrutto: Math.round(fullPrice * offer.share * 100) / 100,
+      }
+    : { promotionId: undefined, promotionLabel: undefined, executedPriceBrutto: fullPrice };
 }
 
 function checkBookable(request: Request) {

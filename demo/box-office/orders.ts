@@ -6,6 +6,7 @@ import {
 } from '../../src/store/model/payment';
 import { EPaymentProcessingType } from '../../src/store/model/payment.enums';
 import { CARD_ENDINGS } from '../accounts/cards';
+import { spendCredits } from '../accounts/credits';
 import { Session } from '../accounts/sessions';
 import { Cart } from './carts';
 
@@ -74,9 +75,14 @@ export function startOrder(session: Session, cart: Cart, request: StartOrderRequ
 }
 
 function sellWhenPaid(order: Order): void {
+  const { info, request, email } = order;
+  const settle = () => {
+    order.sell();
+    spendCredits(email, info.reservation.executedTicketPriceAmount, request.selectedCredits);
+  };
   let wait = 0;
   for (const [{ currentProcessStep }, duration = 0] of order.course) {
-    if (currentProcessStep === SendTickets) setTimeout(order.sell, wait).unref();
+    if (currentProcessStep === SendTickets) setTimeout(settle, wait).unref();
     wait += duration;
   }
 }

@@ -6,6 +6,7 @@ import {
 } from '../../src/store/model/payment.enums';
 import { ReceivedAlternative, SeatReservation } from '../../src/store/model/reservation';
 import { cardsOf, PAYONE_REQUEST } from '../accounts/cards';
+import { openCredits } from '../accounts/credits';
 import { Session } from '../accounts/sessions';
 import { Language } from '../season/programme';
 import { season } from '../season/season';
@@ -34,8 +35,10 @@ export function toPaymentInfo(
       currency: 'EUR',
       showPriceDifference: false,
       lineItems: seats.map((seat) => ({
-        text1: describe(seat, language),
-        text2: seat.priceRuleGroupLabel,
+        text1: `1 × ${[seat.ticketCategoryName, seat.promotionLabel ?? seat.priceRuleGroupLabel]
+          .filter(Boolean)
+          .join(', ')}`,
+        text2: describe(seat, language),
         executedSalesPriceBruttoTotal: seat.executedPriceBrutto,
         showExecuted: true,
         fees: [{ value: seat.fee ?? 0, inclusive: true }],
@@ -43,7 +46,7 @@ export function toPaymentInfo(
       })),
     },
     ...paymentOptions(session),
-    existingCredits: [],
+    existingCredits: openCredits(session.user, language),
     selectedCredits: [],
   };
 }
@@ -70,17 +73,9 @@ const PLATFORMS: Partial<Record<EPaymentProcessingType, TargetPlatform>> = {
   [StripeGooglePay]: TargetPlatform.Android,
 };
 
-function describe(
-  { ticketCategoryName, sectorName, row, number }: SeatReservation,
-  language: Language,
-) {
+function describe({ sectorName, row, number }: SeatReservation, language: Language): string {
   const [rowName, seatName] = { de: ['Reihe', 'Platz'], en: ['Row', 'Seat'] }[language];
-  return [
-    ticketCategoryName,
-    sectorName,
-    row && `${rowName} ${row}`,
-    number && `${seatName} ${number}`,
-  ]
+  return [sectorName, row && `${rowName} ${row}`, number && `${seatName} ${number}`]
     .filter(Boolean)
-    .join(' | ');
+    .join(', ');
 }

@@ -9,8 +9,9 @@ const CATEGORIES = {
 };
 const FEE = 2;
 
+export const FULL_PRICE = 1;
 const GROUPS = [
-  { id: 1, share: 1, de: ['Normalpreis', ''], en: ['Full price', ''] },
+  { id: FULL_PRICE, share: 1, de: ['Normalpreis', ''], en: ['Full price', ''] },
   {
     id: 2,
     share: 0.5,

@@ -43,7 +43,9 @@ export const operAmWall: House = {
         text: `Eine Verwechslungskomödie, in der niemand verwechselt wird: Alle wissen alles, und
           keiner darf es sagen. Riepers Partitur klingt wie eine Spieluhr, die jemand zu fest
           aufgezogen hat. Im dritten Jahr auf dem Spielplan geht im Finale noch immer nur eine
-          einzige Vase zu Bruch. Meistens.`,
+          einzige Vase zu Bruch. Meistens. Freunde des Hauses zahlen den Mitgliederpreis: Im
+          Warenkorb steht dann, wer kommt. Jonas Winter (jonas.winter@demo.test) ist schon Mitglied
+          und geht gern mit.`,
         press: { quote: 'Zwei Stunden Unsinn von höchster Präzision.', source: 'Kanalzeitung' },
       },
       en: {
@@ -53,7 +55,9 @@ export const operAmWall: House = {
           must not be touched need not be shaken by the hand.`,
         text: `A comedy of errors in which nobody errs: everyone knows everything, and no one may
           say it. Rieper’s score sounds like a music box wound one turn too far. In its third year
-          in the repertoire, the finale still breaks only one vase. Usually.`,
+          in the repertoire, the finale still breaks only one vase. Usually. Friends of the house
+          pay the members’ price: the cart then asks who is coming. Jonas Winter
+          (jonas.winter@demo.test) is a member already and likes to come along.`,
         press: { quote: 'Two hours of nonsense, cut like a diamond.', source: 'Kanalzeitung' },
       },
       cast: [
@@ -84,7 +88,9 @@ export const operAmWall: House = {
           Meer liegt im Orchestergraben: Bassklarinetten und gestrichene Gongs, darüber ein Chor,
           der Seemannsknoten in Kanons verwandelt. Thea Morgenroth inszeniert auf einer Bühne, die
           zweimal am Abend tatsächlich unter Wasser steht. Einführung 45 Minuten vor Beginn im
-          Rangfoyer.`,
+          Rangfoyer. Wer zu dritt kommt, findet im Warenkorb ein günstigeres Angebot. Der Code
+          ZUGABE aus dem Programmheft senkt den Preis, DANKE25 ist ein Gutschein, und mit REF-JONNA
+          lädt Jonna neue Gäste ein.`,
       },
       en: {
         title: 'The Moon Fishers',
@@ -95,7 +101,9 @@ export const operAmWall: House = {
         text: `Ida Falkenrath wrote her first full-length opera for this house. Her sea lies in the
           pit: bass clarinets and bowed gongs, and above them a chorus that turns sailors’ knots
           into canons. Thea Morgenroth directs on a stage that really is flooded, twice a night.
-          Introductory talk 45 minutes before curtain-up in the circle foyer.`,
+          Introductory talk 45 minutes before curtain-up in the circle foyer. Come as three and the
+          cart has a cheaper offer. The code ZUGABE from the programme lowers the price, DANKE25 is a
+          voucher, and with REF-JONNA Jonna invites new guests.`,
       },
       cast: [
         ['Lioba Sternau', 'Alma'],
