@@ -101,7 +101,7 @@ export function getRoutes({
     {
       path: 'cart/:eventId/:performanceId',
       ...withLogin,
-      loadComponent: () => import('../../cart/held-seats/held-seats.page'),
+      loadComponent: () => import('../../cart/page/cart-configuration.page'),
     },
     { path: 'subscription-sign-up/:subscriptionId', ...withLogin, ...plain },
     { path: 'subscription-info', children: subscriptionInfo },

@@ -1,4 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MoneyPipe } from '../../store/format/money.pipe';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
@@ -9,7 +15,7 @@ import { AppliedCredit } from '../../store/model/credit';
 @Component({
   selector: 'nv-applied-credits',
   template: `
-    @for (credit of credits(); track credit.id) {
+    @for (credit of shown(); track credit.id) {
       <p>
         <span class="words" [innerHTML]="credit.label | safeHtml"></span>
         <span class="amount">- {{ credit.amount | money: credit.currency }}</span>
@@ -29,6 +35,11 @@ import { AppliedCredit } from '../../store/model/credit';
 })
 export class AppliedCreditsComponent {
   readonly credits = input.required<readonly AppliedCredit[]>();
+  /** Leaves out those that pay nothing this time. */
+  readonly hideUnused = input(false, { transform: booleanAttribute });
+  protected readonly shown = computed(() =>
+    this.hideUnused() ? this.credits().filter(({ amount }) => amount) : this.credits(),
+  );
   protected readonly remaining = computed(() =>
     new SumRemainingCreditsPipe().transform(this.credits()),
   );
