@@ -18,6 +18,10 @@ const eventPage = {
   }),
 };
 
+const orderOverview = {
+  loadComponent: () => import('../../orders/overview/order-overview.page'),
+};
+
 const eventList = { loadComponent: () => import('../../discovery/events/event-list.page') };
 
 /** Screens that open inside every tab, so that the tab bar and the way back stay. */
@@ -55,7 +59,7 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
     path: 'order-overview',
     ...withLogin,
     children: [
-      { path: '', pathMatch: 'full', ...plain },
+      { path: '', pathMatch: 'full', ...orderOverview },
       {
         path: 'ticket-details/:orderItemId',
         redirectTo: '/app/user/ticket-details/:orderItemId',

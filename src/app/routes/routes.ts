@@ -61,7 +61,12 @@ export function getRoutes({
         {
           path: 'order-overview',
           children: [
-            { path: '', pathMatch: 'full', ...plain, data: { rootPage: true } },
+            {
+              path: '',
+              pathMatch: 'full',
+              loadComponent: () => import('../../orders/overview/order-overview.page'),
+              data: { rootPage: true },
+            },
             {
               path: 'ticket-details/:orderItemId',
               redirectTo: '/app/user/ticket-details/:orderItemId',

@@ -17,3 +17,19 @@ export const isLight = memoizeByJson((colour: string): boolean => {
   const [red = 0, green = 0, blue = 0] = toChannels(colour);
   return (299 * red + 587 * green + 114 * blue) / 1000 >= 128;
 });
+
+/** The same colour, lighter by so many percentage points. */
+export const lighten = memoizeByJson((colour: string, points: number): string => {
+  const [red = 0, green = 0, blue = 0] = toChannels(colour).map((channel) => channel / 255);
+  const [most, least] = [Math.max(red, green, blue), Math.min(red, green, blue)];
+  const lightness = (most + least) / 2;
+  const wanted = Math.min(1, lightness + points / 100);
+  // Saturation stays, so each channel keeps its part of the distance that this lightness allows.
+  const room = (value: number) => 1 - Math.abs(2 * value - 1);
+  const factor = room(lightness) ? room(wanted) / room(lightness) : 0;
+  const toHex = (channel: number) =>
+    Math.round((wanted + (channel - lightness) * factor) * 255)
+      .toString(16)
+      .padStart(2, '0');
+  return `#${[red, green, blue].map(toHex).join('')}`;
+});

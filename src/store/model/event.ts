@@ -31,6 +31,7 @@ export interface BasicEventInfo {
   subtitle?: string;
   hostId?: number;
   hostName?: string;
+  cityName?: string;
   regionName?: string;
   timeZoneId?: string;
   /** "ACTIVE" or "PAST". */

@@ -1,0 +1,93 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { take } from 'rxjs';
+import { INITIAL_HREF } from '../../core/navigation/initial-href';
+import { OrdersActions } from '../../store/actions/orders.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { OrdersSelectors } from '../../store/selectors/orders.selectors';
+import { follow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
+import { ContentOrderItemComponent } from '../cards/content-order-item.component';
+import { NoOrdersComponent } from './no-orders.component';
+
+/** Coming or past orders: as many as there are, and a way to get the newest. */
+@Component({
+  selector: 'nv-orders-tab',
+  templateUrl: './orders-tab.component.html',
+  styleUrl: './orders-tab.component.scss',
+  imports: [
+    ContentOrderItemComponent,
+    IonButton,
+    IonContent,
+    IonRefresher,
+    IonSpinner,
+    NoOrdersComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OrdersTabComponent {
+  readonly archive = input(false, { transform: booleanAttribute });
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly actions$ = inject(Actions);
+  private readonly router = inject(Router);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly wallet = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.externalTicketWallet;
+
+  protected readonly orders = follow(this.store, () =>
+    OrdersSelectors.selectOrders(this.archive()),
+  );
+  protected readonly hasOrders = follow(this.store, () =>
+    OrdersSelectors.hasOrders(this.archive()),
+  );
+  protected readonly isFetching = follow(this.store, () =>
+    OrdersSelectors.isFetching(this.archive()),
+  );
+  protected readonly hasAll = follow(this.store, () => OrdersSelectors.fetchedAll(this.archive()));
+  protected readonly isRefreshing = signal(false);
+
+  protected loadMore(): void {
+    const { fetchArchive, fetchCurrent } = OrdersActions;
+    this.store.dispatch(this.archive() ? fetchArchive() : fetchCurrent());
+  }
+
+  /** The gesture ends with the answer, whatever it says. */
+  protected refresh(refresher: HTMLIonRefresherElement): void {
+    const { fetchArchive, fetchCurrent } = OrdersActions;
+    const answers = this.archive()
+      ? [
+          OrdersActions.fetchArchiveSuccess,
+          OrdersActions.fetchMoreArchiveSuccess,
+          OrdersActions.fetchArchiveError,
+        ]
+      : [OrdersActions.fetchCurrentSuccess, OrdersActions.fetchCurrentError];
+    this.isRefreshing.set(true);
+    this.actions$
+      .pipe(ofType(...answers), take(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        this.isRefreshing.set(false);
+        void refresher.complete();
+      });
+    this.store.dispatch(this.archive() ? fetchArchive({ offset: 0, limit: 10 }) : fetchCurrent());
+  }
+
+  protected toEvents(): void {
+    void this.router.navigateByUrl(`/${INITIAL_HREF}`);
+  }
+}
