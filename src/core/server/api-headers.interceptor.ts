@@ -6,7 +6,7 @@ import { switchMap, take, tap } from 'rxjs';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { AuthHeader, CookieName } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { SessionCookies } from '../../store/model/session';
+import { hasCookies, SessionCookies } from '../../store/model/session';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { RootState } from '../../store/state/root.state';
 
@@ -33,13 +33,17 @@ export const apiHeadersInterceptor: HttpInterceptorFn = (request, next) => {
 
   return store.select(CookiesSelectors.selectCookies).pipe(
     take(1),
-    switchMap((cookies) => next(isForServer ? withHeaders(cookies) : request)),
-    tap({
-      error: ({ status }: HttpErrorResponse) => {
-        if (status === HttpStatusCode.Conflict && !request.url.includes('/logout')) {
-          store.dispatch(AuthActions.logout());
-        }
-      },
-    }),
+    switchMap((cookies) =>
+      next(isForServer ? withHeaders(cookies) : request).pipe(
+        tap({
+          error: ({ status }: HttpErrorResponse) => {
+            // Who had no session yet would only ask for one again after the reload.
+            const isFirst = request.url.endsWith('/cookie') && !hasCookies(cookies);
+            if (status === HttpStatusCode.Conflict && !isFirst && !request.url.includes('/logout'))
+              store.dispatch(AuthActions.logout());
+          },
+        }),
+      ),
+    ),
   );
 };

@@ -170,7 +170,8 @@ describe('session', () => {
         return session;
       };
       const offline = { error: new ProgressEvent('error') };
-      const failure = { status: 503, statusText: 'Busy' };
+      // There is no session yet that the server could refuse.
+      const failure = { status: 409, statusText: 'Over' };
 
       // A device that doesn't answer counts as well.
       device.getInfo.mockRejectedValueOnce(new Error('no bridge'));
@@ -178,22 +179,30 @@ describe('session', () => {
       (await after(10)).error(offline.error);
       const slow = await after(30);
       store.dispatch(AuthActions.requestCookies());
-      await vi.advanceTimersByTimeAsync(20_000);
+      await vi.advanceTimersByTimeAsync(19_000);
       slow.flush(null, failure);
       (await after(60)).flush(null, failure);
 
+      const silent = await after(60);
       network.isConnected.mockResolvedValueOnce(false);
-      (await after(120)).flush({ cookies: COOKIES });
+      const last = await after(20 + 120);
+      expect(silent.cancelled).toBe(true);
+      last.flush({ cookies: COOKIES });
       expect(hasSession()).toBe(true);
       await vi.advanceTimersByTimeAsync(600_000);
       expect(sent()).toHaveLength(0);
+      expect(types()).not.toContain('[Auth] Logout');
     });
 
-    it('goes on with the stored session when the request is lost on its way', async () => {
+    const lost = new DOMException('Request timed out', 'TimeoutError') as unknown as ProgressEvent;
+    it.each<[string, (session: TestRequest) => unknown]>([
+      ['is lost on its way', (session) => session.error(lost)],
+      ['is never answered', () => vi.advanceTimersByTimeAsync(20_000)],
+    ])('goes on with the stored session when the request %s', async (_, end) => {
+      vi.useFakeTimers();
       store.dispatch(initAction({ cookies: JSON.stringify(COOKIES) }));
       store.dispatch(AuthActions.requestCookies());
-      const lost = new DOMException('Request timed out', 'TimeoutError');
-      (await request('/cookie')).error(lost as unknown as ProgressEvent);
+      await end(await request('/cookie'));
       expect(hasSession()).toBe(true);
       expect(types()).not.toContain('[Messages] Start Polling');
     });
@@ -245,7 +254,9 @@ describe('session', () => {
       store.dispatch(AuthActions.requestCookies());
       const session = await request('/cookie');
       store.dispatch(AuthActions.logout());
-      (await request('/logout')).flush(null);
+      const logout = await request('/logout');
+      await vi.waitFor(() => expect(overlay('loading')).toBeTruthy());
+      logout.flush(null);
       await vi.waitFor(() => expect(reload).toHaveBeenCalled());
       session.flush({ cookies: COOKIES, user: ANNA });
       expect(await storedKeys()).toEqual(['userSetLanguage']);
@@ -253,7 +264,8 @@ describe('session', () => {
 
     it('removes what it can, says so, and can be tried again', async () => {
       const remove = vi.spyOn(storage, 'remove').mockRejectedValueOnce('SQLITE_BUSY');
-      store.dispatch(AuthActions.resetAndReloadApp());
+      store.dispatch(AuthActions.logout());
+      (await request('/logout')).flush(null);
       expect(await alertText()).toEqual(['generic.error.message']);
       expect(remove.mock.calls.flat()).toEqual([
         'archiveOrderItemListv2',
@@ -263,6 +275,7 @@ describe('session', () => {
       ]);
       expect(await storedKeys()).toEqual(['archiveOrderItemListv2', 'userSetLanguage']);
       expect(reload).not.toHaveBeenCalled();
+      await vi.waitFor(() => expect(overlay('loading')).toBeNull());
 
       // Whoever goes on instead is remembered.
       store.dispatch(AuthActions.persistLogin({ user: ANNA }));
@@ -274,10 +287,15 @@ describe('session', () => {
 
   describe('account', () => {
     const link = { secureToken: 's', clientToken: 'c', userEmail: 'anna@demo.test' };
+    const openSession = async () => {
+      store.dispatch(AuthActions.requestCookies());
+      (await request('/cookie')).flush({});
+    };
 
     it('logs in by the link of an e-mail', async () => {
       for (const key of ['tokenClientToken', 'tokenEmail', 'tokenState'])
         await storage.set(key, 'x');
+      await openSession();
       store.dispatch(AuthActions.tokenLogin(link));
       await refuse('/login/smoothlogin', 400, { errorStatusLabel: 'ENTITYCONSTRAINTVIOLATION' });
       expect(await alertText()).toEqual([texts['auth.login.error.ENTITYCONSTRAINTVIOLATION']]);
@@ -286,13 +304,13 @@ describe('session', () => {
       store.dispatch(AuthActions.tokenLogin(link));
       store.dispatch(AuthActions.tokenLogin(link));
       (await request('/login/smoothlogin')).flush(ANNA);
+      await vi.waitFor(() => expect(isLoggedIn()).toBe(true));
       expect(types().slice(2, 6)).toEqual([
         '[Auth] Persist Login',
         '[Auth] Reset After Auth',
         '[Auth] Login Existing User Success',
         '[Auth] Remove Token Data',
       ]);
-      expect(isLoggedIn()).toBe(true);
       await vi.waitFor(async () => expect(await storedKeys()).toEqual(['user']));
       await vi.waitFor(() => expect(overlay('loading')).toBeNull());
     });
@@ -306,6 +324,7 @@ describe('session', () => {
       store.dispatch(AuthActions.registerTokenUser({ user }));
       (await request('/register/registertokenuser')).flush(null);
       await request('/logout');
+      await vi.waitFor(() => expect(overlay('loading')).toBeTruthy());
     });
 
     it('stays when it can not be deleted, and the support can help', async () => {

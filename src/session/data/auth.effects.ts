@@ -22,6 +22,7 @@ import {
 } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { StorageService } from '../../core/storage/storage.service';
 import { BranchProvider } from '../../device/links/branch.provider';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
@@ -36,6 +37,7 @@ import { RootState } from '../../store/state/root.state';
 import { actionsAfterLogin } from './after-login';
 import { AuthProvider } from './auth.provider';
 import { DeletionAlert } from './deletion-alert';
+import { LoginRequests } from './login-requests';
 import { ReminderTaps } from './reminder-taps';
 import { SessionRequest } from './session-request';
 import { SessionReset } from './session-reset';
@@ -54,6 +56,7 @@ export class AuthEffects {
   private readonly storage = inject(StorageService);
   private readonly rollbar = inject(ROLLBAR);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly loginRequests = inject(LoginRequests);
   private readonly deletionAlert = inject(DeletionAlert);
   private readonly reminderTaps = inject(ReminderTaps);
   private readonly sessionRequest = inject(SessionRequest);
@@ -109,13 +112,17 @@ export class AuthEffects {
       ofType(AuthActions.tokenLogin),
       exhaustMap(({ secureToken, clientToken, userEmail }) =>
         this.whileLoading$(
-          this.authProvider.tokenLogin$(secureToken, clientToken, userEmail).pipe(
-            mergeMap((user) => [
-              AuthActions.persistLogin({ user }),
-              AuthActions.resetAfterAuth(),
-              AuthActions.loginExistingUserSuccess({ user }),
-              AuthActions.removeTokenData(),
-            ]),
+          from(
+            this.loginRequests.send(
+              this.authProvider.tokenLogin$(secureToken, clientToken, userEmail),
+              (user) => [
+                AuthActions.resetAfterAuth(),
+                AuthActions.loginExistingUserSuccess({ user }),
+                AuthActions.removeTokenData(),
+              ],
+            ),
+          ).pipe(
+            ignoreElements(),
             catchError((error: HttpErrorResponse) =>
               of(ErrorActions.presentErrorAlert({ error, context: ErrorContext.LOGIN })),
             ),
@@ -152,6 +159,7 @@ export class AuthEffects {
       ofType(AuthActions.logout),
       exhaustMap(() => {
         this.isLeaving = true;
+        void this.loadingProvider.present();
         this.branchProvider.logout$().catch(() => undefined);
         return this.authProvider.deleteCookieOnServer$().pipe(
           timeout(LOGOUT_TIMEOUT),
@@ -172,6 +180,7 @@ export class AuthEffects {
           ignoreElements(),
           catchError((error: unknown) => {
             this.isLeaving = false;
+            void this.loadingProvider.dismiss();
             this.rollbar.error('Removing User, Cookies and Orders from Storage failed.', error);
             return of(ErrorActions.presentErrorAlert({ error, context: ErrorContext.GENERIC }));
           }),
@@ -186,6 +195,7 @@ export class AuthEffects {
       exhaustMap(() =>
         this.whileLoading$(
           this.authProvider.deleteUserAccount$().pipe(
+            timeout(ANSWER_TIMEOUT),
             map(() => AuthActions.deleteUserAccountSuccess()),
             catchError((error: HttpErrorResponse) =>
               of(AuthActions.deleteUserAccountError({ error })),

@@ -16,15 +16,18 @@ import {
   take,
   takeUntil,
   tap,
+  timeout,
   TimeoutError,
   timer,
-  withLatestFrom,
 } from 'rxjs';
 import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { CookiesActions } from '../../store/actions/cookies.actions';
 import { MessagesActions, RecommendationsActions } from '../../store/actions/inbox.actions';
+import { hasCookies } from '../../store/model/session';
+import { User } from '../../store/model/user';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
+import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { AuthProvider } from './auth.provider';
@@ -33,12 +36,16 @@ const MINUTE = 60_000;
 /** From a failed request to the next one; after these, once a minute. */
 const FIRST_WAITS = [10_000, 30_000];
 
+/** After this the app goes on with the session that it has stored. */
+const SESSION_TIMEOUT = 20_000;
+
 /** Opens the session with the server, without which the app stays empty. */
 @Injectable({ providedIn: 'root' })
 export class SessionRequest {
   private readonly authProvider = inject(AuthProvider);
   private readonly network = inject(NETWORK_PLUGIN);
   private readonly store = inject<Store<RootState>>(Store);
+  private readonly cookies = this.store.selectSignal(CookiesSelectors.selectCookies);
   private readonly failed$ = new Subject<void>();
   private readonly isPending$ = new BehaviorSubject(true);
 
@@ -80,28 +87,28 @@ export class SessionRequest {
       this.isPending$.next(true);
       return this.authProvider.collectContextInfo();
     }).pipe(
-      withLatestFrom(this.store.select(CookiesSelectors.selectCookies)),
-      switchMap(([contextInfos, cookies]) =>
-        this.authProvider.requestCookies$(contextInfos, cookies).pipe(
-          mergeMap((response) => [
-            AuthActions.requestCookiesSuccess(response),
-            AuthActions.persistLogin({ user: response.user }),
-            MessagesActions.startPolling(),
-            RecommendationsActions.startPolling(),
-          ]),
-          catchError((error: HttpErrorResponse) => {
-            const isLost = error instanceof TimeoutError || error.error instanceof Error;
-            if (!isLost) throw error;
-            // Nobody has said anything against the stored session: go on with it.
-            return of(CookiesActions.setCookies({ cookies }));
-          }),
-        ),
-      ),
-      catchError(() => {
+      switchMap((contextInfos) => this.authProvider.requestCookies$(contextInfos, this.cookies())),
+      timeout(SESSION_TIMEOUT),
+      mergeMap((response) => [
+        AuthActions.requestCookiesSuccess(response),
+        AuthActions.persistLogin({ user: this.withNewerRegion(response.user) }),
+        MessagesActions.startPolling(),
+        RecommendationsActions.startPolling(),
+      ]),
+      catchError((error: HttpErrorResponse) => {
+        const cookies = this.cookies();
+        const isLost = error instanceof TimeoutError || error.error instanceof Error;
+        // Nobody has said anything against the stored session: go on with it.
+        if (isLost && hasCookies(cookies)) return of(CookiesActions.setCookies({ cookies }));
         this.failed$.next();
         return EMPTY;
       }),
       finalize(() => this.isPending$.next(false)),
     );
+  }
+
+  private withNewerRegion(user?: User): User | undefined {
+    const region = readNow(this.store, RegionsSelectors.selectSelectedRegion);
+    return user && region?.isUnreported ? { ...user, regionId: region.id } : user;
   }
 }

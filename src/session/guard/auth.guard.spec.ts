@@ -27,6 +27,9 @@ describe('screens that need a user', () => {
   let router: Router;
   let store: Store;
 
+  // A busy machine takes its time to load the sheet.
+  beforeAll(() => import('../login/login.component'));
+
   beforeEach(() => {
     const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', APP_CONFIG: { pages: {} } };
     TestBed.configureTestingModule({

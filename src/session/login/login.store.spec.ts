@@ -55,7 +55,11 @@ describe('steps of the login', () => {
     TestBed.inject(Store).dispatch(AuthActions.requestCookies());
     (await request('/cookie')).flush({ cookies: COOKIES, user: VISITOR });
   };
-  const user = () => TestBed.inject(Store).selectSignal(AuthSelectors.selectUser)();
+  const expectUser = (expected: object) =>
+    vi.waitFor(() => {
+      const user = TestBed.inject(Store).selectSignal(AuthSelectors.selectUser);
+      expect(user()).toEqual(expected);
+    });
 
   it.each<[string, (store: typeof login) => void, string[]]>([
     [
@@ -85,7 +89,7 @@ describe('steps of the login', () => {
     send(login);
     send(login);
     (await request(path)).flush(ANNA);
-    expect(user()).toEqual(ANNA);
+    await expectUser(ANNA);
     const own = actions.filter((type) => ['[Auth] Persist Login', ...followUps].includes(type));
     expect(own).toEqual(['[Auth] Persist Login', ...followUps]);
   });
@@ -99,7 +103,7 @@ describe('steps of the login', () => {
     const sent = await request('/login');
     expect(sent.request.headers.get('LMAUTHSI')).toBe('session');
     sent.flush(ANNA);
-    expect(user()).toEqual(ANNA);
+    await expectUser(ANNA);
   });
 
   it('ask once more for a session that is missing, and go no further without', async () => {
@@ -115,7 +119,7 @@ describe('steps of the login', () => {
     login.login(CREDENTIALS);
     (await request('/cookie')).flush({ cookies: COOKIES, user: VISITOR });
     (await request('/login')).flush(ANNA);
-    expect(user()).toEqual(ANNA);
+    await expectUser(ANNA);
   });
 
   it('begin anew with another address', async () => {
@@ -126,16 +130,49 @@ describe('steps of the login', () => {
     });
     expect(login.tokenState()?.tokenState).toBe(TokenStates.USEREXIST);
     login.changeStep(2);
-    login.login({ ...CREDENTIALS, email: 'ana@demo.test' });
-    const slow = await request('/login');
-
     login.changeStep(1);
     expect(login.tokenState()).toBeUndefined();
-    login.login(CREDENTIALS);
-    expect(slow.cancelled).toBe(true);
-    expect(login.isSecondStepLoading()).toBe(true);
-    (await request('/login')).flush(ANNA);
-    expect(user()).toEqual(ANNA);
+  });
+
+  describe('of two people at once', () => {
+    const ANA = { id: 8, email: 'ana@demo.test', authenticated: true };
+    const wrong = { status: 401, statusText: 'No' };
+
+    /** Ana's login is slow: another sheet opens, and Anna logs in there. */
+    const overtake = async () => {
+      await openSession();
+      login.login({ ...CREDENTIALS, email: ANA.email });
+      const slow = await request('/login');
+      TestBed.runInInjectionContext(() => new LoginStore()).login(CREDENTIALS);
+      server.expectNone('/api/login');
+      return slow;
+    };
+
+    it('end with the newer one, who never sees the other', async () => {
+      const slow = await overtake();
+      slow.flush(ANA);
+      const newer = await request('/login');
+      await expectUser(VISITOR);
+      newer.flush(ANNA);
+      await expectUser(ANNA);
+      expect(actions.filter((type) => type === '[Auth] Persist Login')).toHaveLength(2);
+    });
+
+    it('show whom the server acts for when the newer one fails', async () => {
+      (await overtake()).flush(ANA);
+      (await request('/login')).flush(null, wrong);
+      await expectUser(ANA);
+    });
+
+    it('do not wait for each other for ever', async () => {
+      vi.useFakeTimers();
+      const silent = await overtake();
+      await vi.advanceTimersByTimeAsync(30_000);
+      expect(silent.cancelled).toBe(true);
+      (await request('/login')).flush(ANNA);
+      await expectUser(ANNA);
+      vi.useRealTimers();
+    });
   });
 
   it('let a token user enter a password as soon as there is one', async () => {

@@ -4,14 +4,17 @@ import { Action, Store } from '@ngrx/store';
 import {
   catchError,
   concat,
+  defer,
   EMPTY,
   finalize,
   Observable,
   Subject,
   switchMap,
   tap,
+  timeout,
   timer,
 } from 'rxjs';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { MessagesActions, RecommendationsActions } from '../../store/actions/inbox.actions';
@@ -19,7 +22,7 @@ import { TokenStates } from '../../store/model/account.enums';
 import { Credentials, Registration, TokenState } from '../../store/model/session';
 import { User } from '../../store/model/user';
 import { AuthProvider } from '../data/auth.provider';
-import { SessionRequest } from '../data/session-request';
+import { LoginRequests } from '../data/login-requests';
 import { withSentence } from './with-sentence';
 
 interface LoginState {
@@ -55,12 +58,9 @@ const SLIDE_TIME = 500;
 export class LoginStore extends signalStore(
   withState(initialState),
   withMethods((store, auth = inject(AuthProvider), appStore = inject(Store)) => {
-    const sessionRequest = inject(SessionRequest);
+    const loginRequests = inject(LoginRequests);
 
-    /**
-     * Sends one request at a time; who has gone back meanwhile may start anew. A request outlives
-     * the sheet: the server may have logged the visitor in already.
-     */
+    /** Sends one request at a time; who has gone back meanwhile may start anew. */
     const createSender = (flag: 'isFirstStepLoading' | 'isSecondStepLoading', rest = 0) => {
       const requests$ = new Subject<Observable<unknown>>();
       const run = (request$: Observable<unknown>) => {
@@ -84,15 +84,7 @@ export class LoginStore extends signalStore(
     const sendSecond = createSender('isSecondStepLoading');
 
     const enter = (request$: Observable<User>, followUps: (user: User) => Action[]) =>
-      sendSecond(
-        sessionRequest.open$().pipe(
-          switchMap(() => request$),
-          tap((user) => {
-            const actions = [AuthActions.persistLogin({ user }), ...followUps(user)];
-            actions.forEach((action) => appStore.dispatch(action));
-          }),
-        ),
-      );
+      sendSecond(defer(() => loginRequests.send(request$, followUps)));
 
     const afterRegistration = () => [AuthActions.registerSuccess(), AuthActions.resetAfterAuth()];
 
@@ -100,6 +92,7 @@ export class LoginStore extends signalStore(
       checkUserType(email: string): void {
         sendFirst(
           auth.checkUserType$(email).pipe(
+            timeout(ANSWER_TIMEOUT),
             tap(({ tokenState, clientToken }) => {
               patchState(store, { email, tokenState: { tokenState, clientToken } });
               void auth.saveTokenData({ tokenState, clientToken, email });
@@ -136,7 +129,7 @@ export class LoginStore extends signalStore(
           };
           appStore.dispatch(AlertActions.create({ options }));
         };
-        sendSecond(auth.getCurrentUserState$(email).pipe(tap(showResult)));
+        sendSecond(auth.getCurrentUserState$(email).pipe(timeout(ANSWER_TIMEOUT), tap(showResult)));
       },
 
       changeStep(currentStep: 1 | 2): void {

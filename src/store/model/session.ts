@@ -5,6 +5,9 @@ import { Device, PrivacySettings, User } from './user';
 
 export type SessionCookies = Partial<Record<CookieName, string>>;
 
+export const hasCookies = (cookies: SessionCookies): boolean =>
+  Object.values(cookies).some((value) => !!value);
+
 /** What the server decides for the edition. */
 export interface SessionConfig {
   availableImageDimensionTypes: ImageDimension[];

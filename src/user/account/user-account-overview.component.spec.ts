@@ -42,6 +42,9 @@ describe('logout', () => {
       return document.querySelector(name)!;
     });
 
+  // A busy machine takes its time to load the sheet.
+  beforeAll(() => import('../../session/login/logout-prompt/logout-password-prompt.component'));
+
   beforeEach(() => {
     const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', APP_CONFIG: { pages: {} } };
     TestBed.configureTestingModule({

@@ -3,7 +3,11 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ORDER_STORAGE } from '../../core/ports/order-storage';
 import { StorageService } from '../../core/storage/storage.service';
+import { OrderProvider } from '../../orders/data/order.provider';
+import { AuthEffects } from '../../session/data/auth.effects';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { RegionActions } from '../../store/actions/region.actions';
@@ -28,7 +32,9 @@ describe('region', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        startStore(RegionEffects),
+        startStore(AuthEffects, RegionEffects),
+        provideTranslateService(),
+        { provide: ORDER_STORAGE, useExisting: OrderProvider },
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
       ],
     });
@@ -48,21 +54,22 @@ describe('region', () => {
   const choose = (regionId: number) =>
     store.dispatch(RegionActions.set({ regionId, userChangedRegion: true }));
   const selected = () => store.selectSignal(RegionsSelectors.selectSelectedRegion)();
-  const reports = () => server.match(({ url }) => url === '/api/user/region');
+
+  const report = () => vi.waitFor(() => server.expectOne(({ method }) => method === 'PUT'));
 
   it('is kept on the device and told to the server', async () => {
     choose(HAMBURG.id);
-    expect(selected()).toEqual(HAMBURG);
-    const report = await vi.waitFor(() => server.expectOne(({ method }) => method === 'PUT'));
-    expect(report.request.urlWithParams).toBe('/api/user/region?regionId=2&salesChannelKey=lmapp');
-    report.flush(null, { status: 500, statusText: 'No' });
+    expect(selected()).toMatchObject(HAMBURG);
+    const first = await report();
+    expect(first.request.urlWithParams).toBe('/api/user/region?regionId=2&salesChannelKey=lmapp');
+    first.flush(null, { status: 500, statusText: 'No' });
     choose(BERLIN.id);
-    await vi.waitFor(() => expect(reports()).toHaveLength(1));
+    await report();
 
     store.dispatch(initAction(await storage.init()));
     expect(store.selectSignal(RegionsSelectors.selectRegionState)()).toEqual({
       fetching: false,
-      selectedRegion: BERLIN,
+      selectedRegion: { ...BERLIN, isUnreported: true },
       availableRegions: [BERLIN, HAMBURG],
     });
   });
@@ -72,14 +79,52 @@ describe('region', () => {
     choose(HAMBURG.id);
     choose(3);
     choose('1' as unknown as number);
-    expect(selected()).toEqual(HAMBURG);
+    expect(selected()).toMatchObject(HAMBURG);
     expect(actions.filter(({ type }) => type === '[Region] Has Been Changed')).toHaveLength(1);
   });
 
   it('is told to the server also when the device has no room for it', async () => {
     vi.spyOn(storage, 'set').mockRejectedValueOnce(new Error('disk full'));
     choose(HAMBURG.id);
-    await vi.waitFor(() => expect(reports()).toHaveLength(1));
+    await report();
+  });
+
+  describe('and what the session says of it', () => {
+    const openSession = async (whileOnItsWay?: () => void) => {
+      store.dispatch(AuthActions.requestCookies());
+      const session = await vi.waitFor(() => server.expectOne('/api/cookie'));
+      whileOnItsWay?.();
+      const config = { availableRegions: [BERLIN, HAMBURG] };
+      session.flush({ config, user: { id: 1, regionId: BERLIN.id } });
+      await vi.waitFor(() => expect(actions.at(-1)?.type).toBe('[Auth] Customer Sync'));
+    };
+    const restart = async () => store.dispatch(initAction(await storage.init()));
+
+    it('takes the region of the visitor, chosen on another device', async () => {
+      choose(HAMBURG.id);
+      (await report()).flush(null);
+      await vi.waitFor(async () =>
+        expect(await storage.get('selectedRegion')).toContain('"isUnreported":false'),
+      );
+      await restart();
+      await openSession();
+      expect(selected()).toMatchObject(BERLIN);
+    });
+
+    it('keeps a newer choice, and reports it again', async () => {
+      await openSession(() => choose(HAMBURG.id));
+      expect(selected()).toMatchObject(HAMBURG);
+      (await report()).flush(null, { status: 503, statusText: 'Busy' });
+
+      await restart();
+      await openSession();
+      expect(selected()).toMatchObject(HAMBURG);
+      await report();
+
+      // Whoever logs in brings their own.
+      store.dispatch(AuthActions.persistLogin({ user: { id: 2, regionId: BERLIN.id } }));
+      await vi.waitFor(() => expect(selected()).toMatchObject(BERLIN));
+    });
   });
 
   it.each([

@@ -1,12 +1,27 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { defer, mergeMap, onErrorResumeNext, switchMap, withLatestFrom } from 'rxjs';
+import {
+  defer,
+  filter,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  onErrorResumeNext,
+  switchMap,
+  take,
+  withLatestFrom,
+} from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
+import { filterNonNull } from '../../core/pages/stream';
 import { StorageService } from '../../core/storage/storage.service';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { RegionActions } from '../../store/actions/region.actions';
+import { Region } from '../../store/model/region';
 import { StorageKeys } from '../../store/model/storage-keys';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { RootState } from '../../store/state/root.state';
 import { ProfileProvider } from './profile.provider';
@@ -18,34 +33,55 @@ export class RegionEffects {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly storage = inject(StorageService);
   private readonly profileProvider = inject(ProfileProvider);
+  private readonly regions = this.store.selectSignal(RegionsSelectors.selectRegionState);
+  private readonly user = this.store.selectSignal(AuthSelectors.selectUser);
+  /** Without one the server would not know whose region it is. */
+  private readonly hasSession$ = this.store
+    .select(CookiesSelectors.cookiesInitialized)
+    .pipe(filter(Boolean), take(1));
 
   /** The region that is already chosen, or that the edition doesn't have, changes nothing. */
   readonly setSelectedRegion$ = createEffect(() =>
     this.actions$.pipe(
       ofType(RegionActions.set),
-      withLatestFrom(this.store.select(RegionsSelectors.selectRegionState)),
-      mergeMap(([{ regionId, userChangedRegion }, regions]) =>
-        regions.availableRegions
-          .filter(({ id }) => id === regionId && id !== regions.selectedRegion?.id)
-          .slice(0, 1)
-          .map((selectedRegion) =>
-            RegionActions.hasBeenChanged({ selectedRegion, userChangedRegion }),
-          ),
-      ),
+      mergeMap(({ regionId, userChangedRegion }) => {
+        const { availableRegions, selectedRegion } = this.regions();
+        const region = availableRegions.find(({ id }) => id === regionId);
+        if (!region || region.id === selectedRegion?.id) return [];
+        // A login, or the session, brings the region that the server has.
+        const isUnreported = userChangedRegion || regionId !== this.user()?.regionId;
+        return [
+          RegionActions.hasBeenChanged({
+            selectedRegion: { ...region, isUnreported },
+            userChangedRegion,
+          }),
+        ];
+      }),
     ),
   );
 
-  /** Nobody needs to hear of a failure: the region is chosen all the same. */
+  /** Nobody needs to hear of a failure: the next session brings the next try. */
   readonly hasBeenChanged$ = createEffect(
     () =>
-      this.actions$.pipe(
-        ofType(RegionActions.hasBeenChanged),
-        switchMap(({ selectedRegion }) =>
+      merge(
+        this.actions$.pipe(
+          ofType(RegionActions.hasBeenChanged),
+          map(({ selectedRegion }) => selectedRegion),
+        ),
+        this.actions$.pipe(
+          ofType(AuthActions.requestCookiesSuccess),
+          map(() => this.regions().selectedRegion),
+          filter((region) => !!region?.isUnreported),
+        ),
+      ).pipe(
+        filterNonNull(),
+        switchMap((region) =>
           onErrorResumeNext(
-            defer(() =>
-              this.storage.set(StorageKeys.KEY_SELECTED_REGION, JSON.stringify(selectedRegion)),
+            this.keep$(region),
+            this.hasSession$.pipe(
+              switchMap(() => this.profileProvider.updateRegion$(region.id)),
+              switchMap(() => this.keep$({ ...region, isUnreported: false })),
             ),
-            this.profileProvider.updateRegion$(selectedRegion.id),
           ),
         ),
       ),
@@ -63,4 +99,8 @@ export class RegionEffects {
       ),
     { dispatch: false },
   );
+
+  private keep$(region: Region): Observable<void> {
+    return defer(() => this.storage.set(StorageKeys.KEY_SELECTED_REGION, JSON.stringify(region)));
+  }
 }

@@ -4,15 +4,13 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, timeout } from 'rxjs';
 import { LoadingProvider } from '../../../core/overlay/loading.provider';
+import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { AlertActions } from '../../../store/actions/alert.actions';
 import { ErrorActions } from '../../../store/actions/error.actions';
 import { ToastActions } from '../../../store/actions/toast.actions';
 import { ErrorContext } from '../../../store/model/api-error';
 import { AuthProvider } from '../../data/auth.provider';
 import { withSentence } from '../with-sentence';
-
-/** A server that doesn't answer must not hold the visitor behind the overlay. */
-const RESET_TIMEOUT = 30_000;
 
 /** Sends an e-mail to who has forgotten the password. */
 @Component({
@@ -41,7 +39,7 @@ export class PasswordResetComponent {
     this.authProvider
       .sendPasswordReset$(this.email())
       .pipe(
-        timeout(RESET_TIMEOUT),
+        timeout(ANSWER_TIMEOUT),
         finalize(() => void this.loadingProvider.dismiss()),
       )
       .subscribe({

@@ -61,8 +61,9 @@ describe('registration', () => {
       faults: () =>
         Array.from(element.querySelectorAll('.error')).map(({ textContent }) => textContent),
       /** What goes to the server; nothing when it is held back. */
-      send: () => {
+      send: async () => {
         element.querySelector('form')!.dispatchEvent(new Event('submit'));
+        await new Promise((resolve) => setTimeout(resolve));
         const [sent] = server.match(({ url }) => url.startsWith('/api/register'));
         return sent && [sent.request.url, sent.request.body];
       },
@@ -88,10 +89,10 @@ describe('registration', () => {
   ])('with %o sends the name, and no password', async (loginPage, settings) => {
     const step = await open('anna@demo.test', NEWUSER, loginPage);
     await step.type('anna', 'B');
-    expect(step.send()).toBeUndefined();
+    expect(await step.send()).toBeUndefined();
     await step.type('anna', 'berg');
     const user = { email: 'anna@demo.test', firstname: 'Anna', lastname: 'Berg', ...settings };
-    const [url, body] = step.send()!;
+    const [url, body] = (await step.send())!;
     expect(url).toBe('/api/register/registersmooth');
     expect(JSON.parse(JSON.stringify(body))).toEqual({
       ...user,
@@ -107,10 +108,10 @@ describe('registration', () => {
     expect(step.faults()).toEqual(['auth.not-fulfilling-password-criteria']);
     await step.type('Anna', 'Berg', 'Vorhang1', 'Vorhang2');
     expect(step.faults()).toEqual(['auth.not-same-password']);
-    expect(step.send()).toBeUndefined();
+    expect(await step.send()).toBeUndefined();
     await step.type('Anna', 'Berg', 'Vorhang1', 'Vorhang1');
     expect(step.faults()).toEqual([]);
-    expect(step.send()).toEqual([
+    expect(await step.send()).toEqual([
       '/api/register',
       expect.objectContaining({ password: 'Vorhang1' }),
     ]);
