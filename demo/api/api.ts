@@ -8,6 +8,7 @@ import { Language } from '../season/programme';
 import { cardAddresses } from './cards';
 import { codeAddresses } from './codes';
 import { contentAddresses } from './content';
+import { contributionAddresses } from './contributions';
 import { deviceAddresses } from './devices';
 import { eventAddresses } from './events';
 import { Failure } from './failure';
@@ -37,6 +38,7 @@ const addresses: Address[] = [
   ...codeAddresses,
   ...paymentAddresses,
   ...cardAddresses,
+  ...contributionAddresses,
   ...orderAddresses,
   ...membershipAddresses,
   ...messageAddresses,

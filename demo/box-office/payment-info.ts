@@ -8,8 +8,11 @@ import { ReceivedAlternative, SeatReservation } from '../../src/store/model/rese
 import { cardsOf, PAYONE_REQUEST } from '../accounts/cards';
 import { openCredits } from '../accounts/credits';
 import { Session } from '../accounts/sessions';
+import { contributions } from '../season/contributions';
 import { Language } from '../season/programme';
 import { season } from '../season/season';
+import { cartOf } from './carts';
+import { withContribution } from './contributions';
 import { Evening } from './evenings';
 import { isRedirected } from './orders';
 
@@ -21,6 +24,9 @@ export function toPaymentInfo(
   session: Session,
 ): PaymentInfo {
   const event = season[language].events.find(({ id }) => id === eventId)!;
+  const contributionOption = contributions[language].find(
+    ({ partnerId, amounts }) => partnerId === event.basicEventInfo.partnerId && amounts.length > 1,
+  );
   const seats = [...seatReservations].filter(({ gapSeat }) => !gapSeat);
   return {
     title: event.basicEventInfo.name,
@@ -28,27 +34,39 @@ export function toPaymentInfo(
     newsletterSend: false,
     numberOfTickets: seats.length,
     eventInfo: { ...event, selectedPerformance: performance },
-    reservation: {
-      bookingType: BookingType.MULTI_ITEM,
-      executedShoppingCartAmount: executedPriceBrutto,
-      executedTicketPriceAmount: executedPriceBrutto,
-      currency: 'EUR',
-      showPriceDifference: false,
-      lineItems: seats.map((seat) => ({
-        text1: `1 × ${[seat.ticketCategoryName, seat.promotionLabel ?? seat.priceRuleGroupLabel]
-          .filter(Boolean)
-          .join(', ')}`,
-        text2: describe(seat, language),
-        executedSalesPriceBruttoTotal: seat.executedPriceBrutto,
-        showExecuted: true,
-        fees: [{ value: seat.fee ?? 0, inclusive: true }],
+    reservation: withContribution(
+      {
+        bookingType: BookingType.MULTI_ITEM,
+        executedShoppingCartAmount: executedPriceBrutto,
+        executedTicketPriceAmount: executedPriceBrutto,
         currency: 'EUR',
-      })),
-    },
+        showPriceDifference: false,
+        lineItems: seats.map((seat) => ({
+          text1: `1 × ${[seat.ticketCategoryName, seat.promotionLabel ?? seat.priceRuleGroupLabel]
+            .filter(Boolean)
+            .join(', ')}`,
+          text2: describe(seat, language),
+          executedSalesPriceBruttoTotal: seat.executedPriceBrutto,
+          showExecuted: true,
+          fees: [{ value: seat.fee ?? 0, inclusive: true }],
+          currency: 'EUR',
+        })),
+      },
+      contributionOption,
+      donationFor(performance.id, session),
+    ),
     ...paymentOptions(session),
+    contributionOption,
     existingCredits: openCredits(session.user, language),
     selectedCredits: [],
   };
+}
+
+/** Whoever goes back to the cart has given it already. */
+function donationFor(performanceId: string, session: Session): number | undefined {
+  const cart = cartOf(session);
+  const items = cart?.performanceId === performanceId && cart.info.reservation.contributionItems;
+  return items ? items[0]?.executedSalesPriceBrutto : undefined;
 }
 
 /** Every way to pay. The app offers those that work on the device and in its edition. */

@@ -112,7 +112,12 @@ export function getRoutes({
     { path: 'subscription-info', children: subscriptionInfo },
     { path: 'subscription-sign-up-landing/:subscriptionId', ...withLogin, ...plain },
     { path: 'subscription-options', ...withLogin, ...plain },
-    { path: 'contribution-option/:contributionOptionId', ...withLogin, ...plain },
+    {
+      path: 'contribution-option/:contributionOptionId',
+      ...withLogin,
+      loadComponent: () =>
+        import('../../memberships/contributions/donation/contribution-options.page'),
+    },
     { path: 'referrallandingpage', ...plain },
     { path: 'package-reservation/:id', ...withLogin, ...plain },
     ...additionalRootRoutes,

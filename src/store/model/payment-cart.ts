@@ -19,7 +19,13 @@ export interface CartReservation {
   promotionLabel?: string;
   packageId?: Id;
   reservationItems?: { promotions?: Promotion[] }[];
-  contributionItems?: { contributionOptionId: Id }[];
+  contributionItems?: ContributionItem[];
+}
+
+/** A donation in the cart. */
+export interface ContributionItem {
+  contributionOptionId: Id;
+  executedSalesPriceBrutto: number;
 }
 
 /** One line of the cart; its texts are HTML and stand below each other. */
