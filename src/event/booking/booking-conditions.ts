@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { catchError, EMPTY, from, Observable, of, retry, switchMap } from 'rxjs';
+import { catchError, EMPTY, from, Observable, of, retry, switchMap, timeout } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { LinkService } from '../../core/navigation/link.service';
 import {
@@ -27,8 +27,11 @@ import {
   isEventInPast,
   isPerformancePresaleStartInFuture,
 } from '../data/performance-rules';
+import { AtWork } from './at-work';
 import { BookingService } from './booking.service';
 import { PackageOffers } from './package-offers';
+
+const PATIENCE = 15_000;
 
 export interface Booking {
   eventId: Id;
@@ -46,6 +49,7 @@ export class BookingConditions {
   private readonly errorProvider = inject(ErrorProvider);
   private readonly linkService = inject(LinkService);
   private readonly eventService = inject(EventService);
+  private readonly atWork = inject(AtWork);
   private readonly bookingService = inject(BookingService);
   private readonly packageOffers = inject(PackageOffers);
 
@@ -127,13 +131,18 @@ export class BookingConditions {
     return of(null).pipe(
       this.loginService.checkAuthentication(),
       switchMap(() =>
-        this.subscriptionProvider.fetchMySubscriptions$().pipe(
-          retry({ count: 1, delay: 500 }),
-          catchError((error: unknown) => {
-            void this.errorProvider.presentErrorAlert(error, ErrorContext.GENERIC);
-            return EMPTY;
-          }),
-        ),
+        this.atWork
+          .show$(() =>
+            this.subscriptionProvider
+              .fetchMySubscriptions$()
+              .pipe(timeout(PATIENCE), retry({ count: 1, delay: 500 })),
+          )
+          .pipe(
+            catchError((error: unknown) => {
+              void this.errorProvider.presentErrorAlert(error, ErrorContext.GENERIC);
+              return EMPTY;
+            }),
+          ),
       ),
     );
   }

@@ -21,6 +21,7 @@ import { Performance } from '../../store/model/performance';
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import texts from '../texts/en.json';
+import { AtWork } from './at-work';
 import { BookingOptionsStore } from './booking-options.store';
 
 const API = 'https://tickets.test/api';
@@ -44,7 +45,7 @@ describe('booking', () => {
   const screenReader = { isEnabled: vi.fn() };
 
   beforeEach(() => {
-    vi.useFakeTimers({ now: NOW }).setTimerTickMode('nextTimerAsync');
+    vi.useFakeTimers({ now: NOW, toFake: ['Date'] });
     navigation.navigateForward.mockReset().mockResolvedValue(true);
     screenReader.isEnabled.mockReset().mockResolvedValue(false);
     const paramMap = convertToParamMap({ eventId: '7', performanceId: '71' });
@@ -186,6 +187,21 @@ describe('booking', () => {
       (await memberships()).flush(null, { status: 503, statusText: 'Busy' });
       (await memberships()).flush([held(1)]);
       await vi.waitFor(() => expect(addresses()).toEqual(['seatplan/7/71']));
+    });
+
+    it('shows that it works, and calls nobody back who went elsewhere', async () => {
+      const { isAtWork } = TestBed.inject(AtWork);
+      logIn();
+      load(required);
+      tap();
+      const late = await memberships();
+      expect(isAtWork()).toBe(true);
+      store.leave();
+      expect([late.cancelled, isAtWork()]).toEqual([true, false]);
+      tap();
+      (await memberships()).flush([held(1)]);
+      await vi.waitFor(() => expect(addresses()).toEqual(['seatplan/7/71']));
+      await vi.waitFor(() => expect(isAtWork()).toBe(false));
     });
 
     it('begins with the membership', async () => {

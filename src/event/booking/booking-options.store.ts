@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { patchState, signalStore, withComputed, withMethods, withState } from '@ngrx/signals';
 import { rxMethod } from '@ngrx/signals/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { catchError, EMPTY, exhaustMap, Observable } from 'rxjs';
+import { catchError, EMPTY, exhaustMap, Observable, Subject, takeUntil } from 'rxjs';
 import { Id } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -68,11 +68,13 @@ export class BookingOptionsStore extends signalStore(
     const lottery = inject(LotteryEntry);
     const route = inject(ActivatedRoute);
     const errorHandler = inject(ErrorHandler);
+    const left$ = new Subject<void>();
     /** One at a time: a second tap must not open the seats twice. */
     const runOne = <Input>(run$: (input: Input) => Observable<unknown>) =>
       rxMethod<Input>(
         exhaustMap((input) =>
           run$(input).pipe(
+            takeUntil(left$),
             catchError((error) => {
               errorHandler.handleError(error);
               return EMPTY;
@@ -82,6 +84,9 @@ export class BookingOptionsStore extends signalStore(
       );
 
     return {
+      /** Whoever goes elsewhere is not called back to the seats by a late answer. */
+      leave: (): void => left$.next(),
+
       checkBookingPreConditions: runOne<{ eventId: Id; performance?: Performance }>(
         ({ eventId, performance }) =>
           performance ? conditions.check$({ eventId, performance, route }) : EMPTY,

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 import { RouterService } from '../../core/navigation/router.service';
 import { Overlays } from '../../core/overlay/overlays';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
@@ -18,6 +19,7 @@ import {
   isPerformancePresaleStartInFuture,
   preOrderAvailable,
 } from '../data/performance-rules';
+import { AtWork } from './at-work';
 
 /** The places a booking leads to. */
 @Injectable({ providedIn: 'root' })
@@ -25,11 +27,16 @@ export class BookingService {
   private readonly navController = inject(NavController);
   private readonly routerService = inject(RouterService);
   private readonly overlays = inject(Overlays);
+  private readonly atWork = inject(AtWork);
   private readonly translate = inject(TranslateService);
   private readonly screenReader = inject(SCREEN_READER_PLUGIN);
   private readonly rollbar = inject(ROLLBAR);
 
-  async openSeatPlanOrBestSeat({
+  async openSeatPlanOrBestSeat(place: { eventId: Id; performance: Performance }): Promise<void> {
+    await firstValueFrom(this.atWork.show$(() => this.openSeats(place)));
+  }
+
+  private async openSeats({
     eventId,
     performance,
   }: {

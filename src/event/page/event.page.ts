@@ -145,6 +145,7 @@ export class EventPage {
 
   ionViewWillLeave(): void {
     this.isOnScreen.set(false);
+    this.bookingOptions.leave();
   }
 
   protected bookPerformance(performance?: Performance): void {

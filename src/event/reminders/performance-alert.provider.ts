@@ -1,6 +1,6 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -15,14 +15,12 @@ export class PerformanceAlertProvider {
   private readonly headers = mediaType('performancealert');
 
   fetchPerformanceAlertsCustomer$(): Observable<PerformanceAlertCustomerEntry[]> {
-    return this.http.get<PerformanceAlertCustomerEntry[]>(this.url, {
-      headers: this.headers,
-      params: toHttpParams({ salesChannelKey: this.saleschannelConfig().SALESCHANNEL }),
-    });
+    const params = toHttpParams({ salesChannelKey: this.saleschannelConfig().SALESCHANNEL });
+    return this.getList$(this.url, params);
   }
 
   fetchPerformanceAlertsEvent$(eventId: Id): Observable<PerformanceAlert[]> {
-    return this.http.get<PerformanceAlert[]>(`${this.url}/${eventId}`, { headers: this.headers });
+    return this.getList$(`${this.url}/${eventId}`);
   }
 
   /** An alert that no longer covers any date is gone: the answer is empty. */
@@ -30,6 +28,13 @@ export class PerformanceAlertProvider {
     return this.http.post<PerformanceAlert | null>(`${this.url}/${eventId}`, alert, {
       headers: this.headers,
     });
+  }
+
+  /** Who has none gets an empty answer. */
+  private getList$<Entry>(url: string, params?: HttpParams): Observable<Entry[]> {
+    return this.http
+      .get<Entry[] | null>(url, { headers: this.headers, params })
+      .pipe(map((entries) => entries ?? []));
   }
 
   private get url(): string {

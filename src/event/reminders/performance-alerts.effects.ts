@@ -1,8 +1,8 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, EMPTY, exhaustMap, filter, from, map, mergeMap, of } from 'rxjs';
-import { filterNonNull } from '../../core/pages/stream';
+import { catchError, EMPTY, exhaustMap, filter, map, mergeMap, of, takeUntil } from 'rxjs';
 import { LoginService } from '../../session/login/login.service';
 import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -20,6 +20,7 @@ export class PerformanceAlertsEffects {
   private readonly loginService = inject(LoginService);
   private readonly alertRequest = inject(AlertRequest);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly router = inject(Router);
 
   readonly fetchPerformanceAlertCustomer$ = createEffect(() =>
     this.actions$.pipe(
@@ -63,8 +64,7 @@ export class PerformanceAlertsEffects {
       ofType(PerformanceAlertsActions.togglePerformanceAlert),
       this.loginService.checkAuthentication(),
       exhaustMap(({ payload: { eventId, performanceId } }) =>
-        from(this.alertRequest.compose(eventId, performanceId)).pipe(
-          filterNonNull(),
+        this.alertRequest.compose$(eventId, performanceId).pipe(
           map((performanceAlert) =>
             PerformanceAlertsActions.setPerformanceAlert({ eventId, performanceAlert }),
           ),
@@ -72,6 +72,8 @@ export class PerformanceAlertsEffects {
             this.errorHandler.handleError(error);
             return EMPTY;
           }),
+          // On another screen nobody expects its dialog any more.
+          takeUntil(this.router.events.pipe(filter((event) => event instanceof NavigationStart))),
         ),
       ),
     ),

@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -39,6 +40,7 @@ describe('alert for an event', () => {
       providers: [
         provideIonicAngular({ animated: false }),
         provideHttpClient(),
+        provideRouter([{ path: 'calendar', children: [] }]),
         provideHttpClientTesting(),
         startStore(PerformanceAlertsEffects),
         provideTranslateService(),
@@ -78,6 +80,8 @@ describe('alert for an event', () => {
     document.querySelectorAll('ion-alert, ion-modal').forEach((overlay) => overlay.remove()),
   );
 
+  // Sheets load when they are first needed.
+  const patience = { timeout: 4000 };
   const agree = (settings: Partial<PrivacySettings>) =>
     store.dispatch(
       ProfileActions.fetchPrivacySettingsSuccess({ privacySettings: settings as PrivacySettings }),
@@ -140,6 +144,30 @@ describe('alert for an event', () => {
     expect(await sent()).toMatchObject({ alertType: PromoAvailable, promotionTagLabel: 'U30' });
   });
 
+  it('is not written over when it could not be read', async () => {
+    store.dispatch(
+      PerformanceAlertsActions.togglePerformanceAlert({ eventId: 7, performanceId: '71' }),
+    );
+    const request = await vi.waitFor(() => server.expectOne(ALERTS));
+    request.flush(null, { status: 500, statusText: 'No' });
+    const alert = await vi.waitFor(() => {
+      const shown = document.querySelector('ion-alert');
+      if (!shown) throw new Error('no alert');
+      return shown;
+    });
+    expect(alert.subHeader).toBe('performance.performance-alerts.not-loaded');
+    expect(alert.inputs).toEqual([]);
+  });
+
+  it('is not asked for on another screen', async () => {
+    store.dispatch(
+      PerformanceAlertsActions.togglePerformanceAlert({ eventId: 7, performanceId: '71' }),
+    );
+    const request = await vi.waitFor(() => server.expectOne(ALERTS));
+    await TestBed.inject(Router).navigateByUrl('/calendar');
+    expect(request.cancelled).toBe(true);
+  });
+
   it('is gone for good when the server answers with nothing', async () => {
     const { tap } = await open('72', stored);
     tap('toggleSelection');
@@ -161,7 +189,7 @@ describe('alert for an event', () => {
       const button = document.querySelector<HTMLElement>('ion-modal nv-footer ion-button');
       if (!button) throw new Error('no modal');
       return button;
-    });
+    }, patience);
     const isClosed = vi.fn();
     void document.querySelector('ion-modal')?.onWillDismiss().then(isClosed);
     goOn.click();

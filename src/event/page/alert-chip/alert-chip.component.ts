@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -10,6 +11,7 @@ import { Performance } from '../../../store/model/performance';
 import { PerformanceAlertSelectors } from '../../../store/selectors/performance-alert.selectors';
 import { SubscriptionsSelectors } from '../../../store/selectors/subscriptions.selectors';
 import { RootState } from '../../../store/state/root.state';
+import { AtWork } from '../../booking/at-work';
 import { EventService } from '../../data/event.service';
 import { isEventInPast, isPerformanceFull } from '../../data/performance-rules';
 
@@ -21,13 +23,17 @@ const TEXTS = 'performance.performance-alerts.';
   template: `
     @if (offer(); as offer) {
       <button type="button" (click)="toggle()">
-        <ion-icon [name]="offer.icon" aria-hidden="true" />
+        @if (isAtWork()) {
+          <ion-spinner aria-hidden="true" />
+        } @else {
+          <ion-icon [name]="offer.icon" aria-hidden="true" />
+        }
         {{ offer.text | translate: { promotionLabel: promotion()?.promotionLabel } }}
       </button>
     }
   `,
   styleUrl: './alert-chip.component.scss',
-  imports: [IonIcon, TranslatePipe],
+  imports: [IonIcon, IonSpinner, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AlertChipComponent {
@@ -42,6 +48,7 @@ export class AlertChipComponent {
     const select = PerformanceAlertSelectors.selectPerformanceAlertsForEvent(this.eventItem().id);
     return !!this.store.selectSignal(select)()?.length;
   });
+  protected readonly isAtWork = inject(AtWork).isAtWork;
   protected readonly promotion = computed(() => this.performance().promotionAlerts?.[0]);
 
   protected readonly offer = computed(() => {

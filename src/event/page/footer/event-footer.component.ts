@@ -7,6 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
 import { RootState } from '../../../store/state/root.state';
 import { FooterComponent } from '../../../ui/footer/footer.component';
+import { AtWork } from '../../booking/at-work';
 import { PriceList } from '../../prices/price-list';
 import { EventStore } from '../event.store';
 
@@ -32,6 +33,7 @@ export class EventFooterComponent {
   });
   /** The chosen evening may come with the answer: nobody knows yet what the button will say. */
   protected readonly isOpen = computed(() => !this.store.performance() && this.isFetching());
+  protected readonly isAtWork = inject(AtWork).isAtWork;
 
   protected async openPricelist(): Promise<void> {
     const { eventId, performanceId } = this.store;
