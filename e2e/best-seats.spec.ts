@@ -21,7 +21,7 @@ test('the best seats of an evening are found by the keyboard alone, and held', a
   await screen.getByRole('button', { name: 'Weiter' }).press('Enter');
   await logIn(page, 'exist+best-seats@demo.test');
   await expect(page).toHaveURL(/\/payment\/checkout\/301\/30102/);
-  await expect(screenOf(page).getByText(/Komfort.*Reihe/)).toHaveCount(2);
+  await expect(screenOf(page).getByText('1 × Komfort')).toHaveCount(2);
 
   // Held seats keep their numbers, so the next ticket needs another one.
   await open(page, '/bestseat/301/30102');

@@ -27,7 +27,7 @@ test('a seat belongs to whoever was faster', async ({ page, browser, baseURL }) 
   await screenOf(mira).getByRole('button', { name: 'Weiter' }).tap();
   await logIn(mira, 'mira');
   await expect(mira).toHaveURL(/\/payment\/checkout\/301\/30102/);
-  await expect(screenOf(mira).locator('ion-item').first()).toContainText('Parkett');
+  await expect(screenOf(mira).locator('nv-cart')).toContainText('Parkett');
   await expect(mira.locator('ion-loading')).toHaveCount(0);
   await open(mira, '/seatplan/301/30102');
   await expect(mira.locator('.minitickets')).toHaveCount(1);

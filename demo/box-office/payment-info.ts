@@ -48,7 +48,7 @@ export function toPaymentInfo(
           text2: describe(seat, language),
           executedSalesPriceBruttoTotal: seat.executedPriceBrutto,
           showExecuted: true,
-          fees: [{ value: seat.fee ?? 0, inclusive: true }],
+          fees: seat.fee ? [{ value: seat.fee, inclusive: true }] : [],
           currency: 'EUR',
         })),
       },
@@ -72,7 +72,9 @@ function donationFor(performanceId: string, session: Session): number | undefine
 /** Every way to pay. The app offers those that work on the device and in its edition. */
 export const paymentOptions = (session: Session) => ({
   paymentProcessingTypes: Object.values(EPaymentProcessingType)
-    .filter((type) => type !== EPaymentProcessingType.None)
+    .filter(
+      (type) => ![EPaymentProcessingType.None, EPaymentProcessingType.StripeSofort].includes(type),
+    )
     .map((type) => ({
       type,
       platform: PLATFORMS[type] ?? TargetPlatform.All,

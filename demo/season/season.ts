@@ -6,6 +6,7 @@ import { pictureOf } from '../pictures/pictures';
 import { withBookingState } from './booking-states';
 import { planHouse } from './calendar';
 import { houses } from './houses';
+import { toPartner } from './partners';
 import { overallState, sum, toPerformances } from './performances';
 import { House, Language, Production } from './programme';
 import { withPromotions } from './promotions';
@@ -103,6 +104,7 @@ function toEvent(
     },
     additionalEventInfo: {
       purchasable: true,
+      partnerInformation: toPartner(house, language),
       purchasableEvents: [],
       linkedEvents: findRelated(house, production, language),
       tags: [genre, ...tags].map((tag) => ({

@@ -6,10 +6,17 @@ import { withLogin } from '../../session/guard/auth.guard';
 import { AppContainerComponent } from '../container/app-container.component';
 import { ChildOverrides, getChildRoutes } from './child-routes';
 import { editionScreen } from './edition-screen';
-import { plain, plainScreens, plainTab } from './plain';
+import { plain, plainTab } from './plain';
 import { appRedirects } from './redirects';
 import { RouteNotFoundComponent } from './route-not-found.component';
 import { subscriptionInfo } from './subscription-info';
+
+const checkout = {
+  loadComponent: editionScreen(async () => {
+    const { components } = await import('../../payment/checkout/components');
+    return components;
+  }),
+};
 
 export interface RouteOptions {
   overrides?: ChildOverrides & { IntroPage?: Type<unknown> };
@@ -92,9 +99,9 @@ export function getRoutes({
       children: [
         {
           path: 'checkout/:eventId/:performanceId',
-          loadComponent: editionScreen(() => import('../../cart/held-seats/held-seats.page')),
+          ...checkout,
         },
-        { path: 'checkout', loadComponent: editionScreen(plainScreens) },
+        { path: 'checkout', ...checkout },
         {
           path: 'info',
           loadComponent: () => import('../../payment/cards/stored-cards/payment-info.page'),

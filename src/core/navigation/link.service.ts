@@ -14,8 +14,13 @@ export class LinkService {
       window.open(href, '_self');
       return undefined;
     }
-    const isOwn = href.startsWith(`${window.location.origin}/`);
-    return protocol === 'https:' || isOwn ? this.browser.open(href) : undefined;
+    return this.isPage(address) ? this.browser.open(href) : undefined;
+  }
+
+  /** Whether there is a page at the address, of the app or from a safe connection. */
+  isPage(address?: string | null): address is string {
+    const { protocol, href } = parse(address);
+    return protocol === 'https:' || href.startsWith(`${window.location.origin}/`);
   }
 }
 

@@ -4,19 +4,25 @@ import { TranslateService } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
 import { Overlays } from '../../core/overlay/overlays';
 import { StorageService } from '../../core/storage/storage.service';
+import { IN_APP_BROWSER_PLUGIN } from '../../device/plugins/in-app-browser.plugin';
 import { platformName } from '../../device/plugins/runtime';
 import { PaymentActions } from '../../store/actions/payment.actions';
+import { InAppBrowser } from '../../store/model/browser-window';
 import { remainingAfterCredits } from '../../store/model/credit';
+import { Id } from '../../store/model/key';
 import {
+  chosenCountry,
   CreditCardInfo,
   hasExpired,
   isSameCard,
+  OrderProgressResult,
   OrderReminder,
   PaymentInfo,
   PaymentProcessingTypeOption,
   StartOrderRequest,
+  StartOrderResponse,
 } from '../../store/model/payment';
-import { EPaymentProcessingType } from '../../store/model/payment.enums';
+import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { CreditsSelectors } from '../../store/selectors/credits.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
@@ -41,6 +47,15 @@ const {
 const isCard = (type: EPaymentProcessingType) => type === StripeCC || type === CC;
 const isBankTransfer = (type: EPaymentProcessingType) => type === StripeSofort || type === Sofort;
 
+interface OrderProgressInputs {
+  startOrderResponse: StartOrderResponse;
+  inAppBrowser?: InAppBrowser;
+  eventId?: Id;
+  performanceId?: Id;
+  paymentProcessingType: PaymentProcessingTypeOption;
+  bookingType?: BookingType;
+}
+
 /** From "Purchase now" to the order that goes to the server. */
 @Injectable({ providedIn: 'root' })
 export class PaymentService extends PaymentRequests {
@@ -52,6 +67,7 @@ export class PaymentService extends PaymentRequests {
   private readonly translate = inject(TranslateService);
   private readonly offeredMethods = inject(OfferedMethods);
   private readonly newCard = inject(NewCard);
+  private readonly inAppBrowser = inject(IN_APP_BROWSER_PLUGIN);
   private isStarting = false;
   /** Writes follow each other, or an old reminder could outlive its removal. */
   private lastWrite: Promise<unknown> = Promise.resolve();
@@ -93,7 +109,7 @@ export class PaymentService extends PaymentRequests {
     if (totalAmount && isCard(type))
       request.creditCardInfo = this.findChosenCard(paymentInfo, type);
     if (totalAmount && isBankTransfer(type))
-      request.selectedSofortBankingCountry = paymentInfo.selectedSofortBankingCountry;
+      request.selectedSofortBankingCountry = chosenCountry(paymentInfo);
     return request;
   }
 
@@ -146,6 +162,30 @@ export class PaymentService extends PaymentRequests {
     return true;
   }
 
+  /** It loads unseen: who shows it knows when. */
+  createInAppBrowser(url: string): InAppBrowser {
+    return this.inAppBrowser.create(
+      url,
+      '_blank',
+      'clearcache=no,clearsessioncache=no,location=yes,hidden=yes,zoom=no,hardwareback=no,usewkwebview=yes',
+    );
+  }
+
+  /** Follows an order until it has ended, or the visitor leaves. Nothing when one is followed already. */
+  async createOrderProgressModal(
+    inputs: OrderProgressInputs,
+  ): Promise<OrderProgressResult | undefined> {
+    const { data } = await this.overlays.openSheet<OrderProgressResult>({
+      component: import('../progress/order-progress.component').then(
+        ({ OrderProgressComponent }) => OrderProgressComponent,
+      ),
+      componentProps: inputs,
+      backdropDismiss: false,
+      cssClass: 'modal-wrapper-order-progress',
+    });
+    return data;
+  }
+
   clearPaymentInfo(): void {
     this.store.dispatch(PaymentActions.clearPaymentInfo());
   }
@@ -187,7 +227,7 @@ export class PaymentService extends PaymentRequests {
     const { type } = option;
     if (amount && isCard(type) && (await this.creditCardMissing(paymentInfo, type)))
       return undefined;
-    const { selectedSofortBankingCountry: country } = paymentInfo;
+    const country = chosenCountry(paymentInfo);
     if (amount && isBankTransfer(type) && (await this.sofortBankingCountryMissing(country)))
       return undefined;
     // The vendor's own window asks. It never opens when there is nothing to pay.

@@ -7,6 +7,7 @@ import { hasExpired, PaymentProcessingTypeOption } from '../../store/model/payme
 import { EPaymentProcessingType, TargetPlatform } from '../../store/model/payment.enums';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { RootState } from '../../store/state/root.state';
+import { isVendorConfigured } from '../vendors/is-configured';
 import { NewCard } from './new-card';
 
 const { CC, None, PaypalImmediateCapture, PP, StripeApplePay, StripeCC, StripeGooglePay } =
@@ -50,31 +51,30 @@ export class OfferedMethods {
   }
 
   private isPayable(type: EPaymentProcessingType): boolean {
-    const { merchantIdentifier, paypalClientId } = this.saleschannelConfig().payment;
+    const { payment } = this.saleschannelConfig();
+    const isConfigured = isVendorConfigured(type, payment);
     switch (type) {
       case StripeApplePay:
-        return !!merchantIdentifier && this.readyWallets().includes('apple');
+        return (
+          isConfigured && !!payment.merchantIdentifier && this.readyWallets().includes('apple')
+        );
       case StripeGooglePay:
-        return this.readyWallets().includes('google');
+        return isConfigured && this.readyWallets().includes('google');
       case StripeCC:
       case CC:
         return this.newCard.isPossible(type) || this.hasCard(type);
-      case PaypalImmediateCapture:
-        return !!paypalClientId;
       // One way to the same wallet is enough.
       case PP:
-        return !paypalClientId || !this.isForPlatform(PaypalImmediateCapture);
+        return !this.forPlatform().some(
+          (other) => other.type === PaypalImmediateCapture && this.isPayable(other.type),
+        );
       default:
-        return type !== None;
+        return isConfigured && type !== None;
     }
   }
 
   private hasCard(type: EPaymentProcessingType): boolean {
     const cards = this.paymentInfo()?.existingCreditCardInfos ?? [];
     return cards.some((card) => card.paymentProcessingType === type && !hasExpired(card));
-  }
-
-  private isForPlatform(wanted: EPaymentProcessingType): boolean {
-    return this.forPlatform().some(({ type }) => type === wanted);
   }
 }

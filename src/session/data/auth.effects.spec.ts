@@ -230,7 +230,8 @@ describe('session', () => {
 
   describe('leaving', () => {
     const fill = async () => {
-      for (const key of ['archiveOrderItemListv2', 'currentOrderItemList', 'cookies', 'user'])
+      const lists = ['archiveOrderItemListv2', 'currentOrderItemList'];
+      for (const key of [...lists, 'orderReminder', 'cookies', 'user'])
         await storage.set(key, '{"id":7,"authenticated":true}');
       await storage.set('userSetLanguage', 'de-DE');
       store.dispatch(initAction(await storage.init()));
@@ -263,17 +264,11 @@ describe('session', () => {
     });
 
     it('removes what it can, says so, and can be tried again', async () => {
-      const remove = vi.spyOn(storage, 'remove').mockRejectedValueOnce('SQLITE_BUSY');
+      vi.spyOn(storage, 'remove').mockRejectedValueOnce('SQLITE_BUSY');
       store.dispatch(AuthActions.logout());
       (await request('/logout')).flush(null);
       expect(await alertText()).toEqual(['generic.error.message']);
-      expect(remove.mock.calls.flat()).toEqual([
-        'archiveOrderItemListv2',
-        'currentOrderItemList',
-        'cookies',
-        'user',
-      ]);
-      expect(await storedKeys()).toEqual(['archiveOrderItemListv2', 'userSetLanguage']);
+      expect(await storedKeys()).toEqual(['orderReminder', 'userSetLanguage']);
       expect(reload).not.toHaveBeenCalled();
       await vi.waitFor(() => expect(overlay('loading')).toBeNull());
 

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { NavigationExtras } from '@angular/router';
 import { createAction, props } from '@ngrx/store';
 import { ErrorContext } from '../model/api-error';
-import { BrowserWindow } from '../model/browser-window';
+import { InAppBrowser } from '../model/browser-window';
 import { Id } from '../model/key';
 import {
   BookableCart,
@@ -79,7 +79,7 @@ export const PaymentActions = {
       response: StartOrderResponse;
       paymentProcessingType: PaymentProcessingTypeOption;
       paymentInfo: PaymentInfo;
-      creditCardInfo: CreditCardInfo;
+      creditCardInfo?: CreditCardInfo;
     }>(),
   ),
   handleApplePay: createAction(
@@ -106,7 +106,7 @@ export const PaymentActions = {
       response: StartOrderResponse;
       paymentProcessingType: PaymentProcessingTypeOption;
       paymentInfo: PaymentInfo;
-      browser?: BrowserWindow;
+      browser?: InAppBrowser;
     }>(),
   ),
   handleOrderProgressResponse: createAction(

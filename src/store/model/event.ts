@@ -78,6 +78,13 @@ export interface AdditionalEventInfo {
 /** Who sells the tickets, and on which terms. */
 export interface PartnerInformation {
   id: number;
+  name?: string;
+  /** German articles before the name, after "an" and after "von". */
+  article?: string;
+  articleForConfirmation?: string;
+  salesAddress?: string;
+  salesEmailAddress?: string;
+  salesPhoneNumber?: string;
   maxTicketsPerOrder?: number;
   /** Visitors must accept the terms of entry first. */
   consentRequired?: boolean;

@@ -149,6 +149,12 @@ export interface OrderReminder {
   date: string;
 }
 
+/** The bank's country, as long as this cart has it. */
+export const chosenCountry = (paymentInfo?: PaymentInfo): string | undefined =>
+  paymentInfo?.sofortBankingCountries?.find(
+    (country) => country === paymentInfo.selectedSofortBankingCountry,
+  );
+
 export const hasExpired = ({ paymentInfoState }: CreditCardInfo): boolean =>
   paymentInfoState === PAYMENTINFOSTATE.INACTIVE;
 

@@ -1,0 +1,94 @@
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action, Store } from '@ngrx/store';
+import { mergeMap } from 'rxjs';
+import { carryOut } from '../../core/errors/carry-out';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { PaymentActions } from '../../store/actions/payment.actions';
+import { RouterActions } from '../../store/actions/router.actions';
+import { PaymentInfo, StartOrderResponse } from '../../store/model/payment';
+import { BookingType } from '../../store/model/payment.enums';
+import { CheckoutExit } from '../checkout/checkout-exit';
+import { PaymentService } from '../data/payment.service';
+import { UnknownOutcome } from './unknown-outcome';
+
+/** Follows an order that has been started, and leads on from where it ended. */
+@Injectable()
+export class OrderProgressEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly paymentService = inject(PaymentService);
+  private readonly loadingProvider = inject(LoadingProvider);
+  private readonly checkoutExit = inject(CheckoutExit);
+  private readonly unknownOutcome = inject(UnknownOutcome);
+  private readonly errorHandler = inject(ErrorHandler);
+
+  readonly openOrderProgressModal$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PaymentActions.openOrderProgressModal),
+        carryOut(async ({ response, paymentInfo, paymentProcessingType, browser }) => {
+          browser?.show();
+          await this.loadingProvider.dismiss();
+          const progressResponse = await this.paymentService.createOrderProgressModal({
+            startOrderResponse: response,
+            inAppBrowser: browser,
+            eventId: paymentInfo.eventInfo?.id,
+            performanceId: paymentInfo.eventInfo?.selectedPerformance?.id,
+            paymentProcessingType,
+            bookingType: paymentInfo.reservation.bookingType,
+          });
+          if (!progressResponse) return;
+          const result = { progressResponse, response, paymentInfo };
+          this.store.dispatch(PaymentActions.handleOrderProgressResponse(result));
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly handleOrderProgressResponse$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PaymentActions.handleOrderProgressResponse),
+      mergeMap(async ({ progressResponse, response, paymentInfo }) => {
+        const { finished, retry, isUnknown } = progressResponse;
+        if (finished) return this.finish(response, paymentInfo);
+        const { eventInfo, reservation } = paymentInfo;
+        if (isUnknown) this.unknownOutcome.showOrders();
+        // A package has more than one page to go back in.
+        else if (!retry && reservation.bookingType !== BookingType.PACKAGE)
+          await this.checkoutExit
+            .goBack({ eventId: eventInfo?.id, performanceId: eventInfo?.selectedPerformance?.id })
+            .catch((error) => this.errorHandler.handleError(error));
+        return [];
+      }),
+      mergeMap((actions) => actions),
+    ),
+  );
+
+  private async finish(
+    { orderId }: StartOrderResponse,
+    paymentInfo: PaymentInfo,
+  ): Promise<Action[]> {
+    // The next page loads the orders, and would take what is remembered for an interrupted one.
+    await this.paymentService
+      .removeOrderReminder()
+      .catch((error) => this.errorHandler.handleError(error));
+    const { eventInfo, reservation } = paymentInfo;
+    const extras = { replaceUrl: true, animated: true, animationDirection: 'forward' as const };
+    return [
+      PaymentActions.finished({ orderId, paymentInfo }),
+      eventInfo?.basicEventInfo?.type === 'SUBSCRIPTION'
+        ? RouterActions.navigate(['finishedorder-subscription', eventInfo.id], extras)
+        : RouterActions.navigate(['finishedorder'], {
+            ...extras,
+            queryParams: {
+              eventId: eventInfo?.id,
+              performanceId: eventInfo?.selectedPerformance?.id,
+              contributionOptionIds: (reservation.contributionItems ?? []).map(
+                ({ contributionOptionId }) => contributionOptionId,
+              ),
+            },
+          }),
+    ];
+  }
+}
