@@ -95,16 +95,17 @@ export async function measureSeatplan(page: Page): Promise<Record<string, number
   );
   const { drawn = Infinity } = await readNotes(page);
 
-  const pinch = await timeFrames(page, () =>
+  const pinchBy = (scaleFactor: number) =>
     devtools.send('Input.synthesizePinchGesture', {
       ...MIDDLE,
-      scaleFactor: 4,
+      scaleFactor,
       relativeSpeed: 300,
       gestureSourceType: 'touch',
-    }),
-  );
+    });
+  const pinch = await timeFrames(page, () => pinchBy(4));
   const pan = await timeFrames(page, () => drag(devtools));
-  // A tap on a plan that still runs only stops it.
+  // A tap on small seats only brings them nearer, one on a plan that still runs only stops it.
+  await pinchBy(1.5);
   await sleep(1500);
 
   const before = (await readNotes(page)).taps.length;

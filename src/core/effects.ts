@@ -1,5 +1,6 @@
 import { ErrorEffects } from './errors/error.effects';
 import { RouterEffects } from './navigation/router.effects';
+import { ScreenFocusEffects } from './navigation/screen-focus.effects';
 import { OverlayEffects } from './overlay/overlay.effects';
 
-export const coreEffects = [ErrorEffects, OverlayEffects, RouterEffects];
+export const coreEffects = [ErrorEffects, OverlayEffects, RouterEffects, ScreenFocusEffects];

@@ -9,6 +9,8 @@ export class LinkTapService {
   private readonly links = inject(LinkService);
 
   follow(event: Event): void {
+    // A link of a screen has led on by itself.
+    if (event.defaultPrevented) return;
     const link = event.target;
     if (!(link instanceof HTMLAnchorElement) || !link.href || link.hasAttribute('download')) return;
     if (/mailto:|tel:/.test(link.href)) return;

@@ -20,7 +20,7 @@ export class Glide {
   ) {
     // A finger that stops the running plan doesn't choose the seat below it.
     const swallow = (event: Event) => {
-      if (event.timeStamp - this.caughtAt < CATCH) event.stopPropagation();
+      if (event.timeStamp - this.caughtAt < CATCH) event.stopImmediatePropagation();
     };
     svg.addEventListener('click', swallow, { capture: true });
   }

@@ -11,6 +11,7 @@ import {
 } from 'd3-zoom';
 import { SeatplanType } from '../../store/model/event.enums';
 import { SeatplanLevel, SeatplanLevelOptions } from '../../store/model/seatplan';
+import { Approach, ViewOf } from './approach';
 import { Cover } from './cover';
 import { Glide } from './glide';
 import { Motion } from './motion';
@@ -56,7 +57,7 @@ export class ZoomService {
     };
   }
 
-  attachZoomRef({ zoomRef, dimensions }: SeatplanLevelOptions): void {
+  attachZoomRef({ zoomRef, dimensions, maxZoom }: SeatplanLevelOptions): void {
     const svg = findSvg();
     if (!svg) return;
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
@@ -64,6 +65,17 @@ export class ZoomService {
       motion: new Motion(svg),
       glide: isCalm ? undefined : new Glide(svg, zoomRef as ZoomRef),
     });
+    const viewOf: ViewOf = ({ clientX, clientY }, scale) => {
+      const toPicture = svg.getScreenCTM()?.inverse();
+      const place = new DOMPoint(clientX, clientY).matrixTransform(toPicture);
+      const [x, y] = zoomTransform(svg).invert([place.x, place.y]);
+      const transform = zoomIdentity
+        .translate(dimensions.width / 2, (dimensions.height - this.cover.hidden) / 2)
+        .scale(Math.min(scale, maxZoom))
+        .translate(-x, -y);
+      return keepInside(transform, dimensions, this.cover.hidden);
+    };
+    new Approach(svg, zoomRef as ZoomRef, viewOf);
     select(svg).call(zoomRef as ZoomRef);
     this.cover.attach(svg, zoomRef as ZoomRef, dimensions.height);
   }

@@ -7,6 +7,7 @@ import {
   numberAttribute,
   signal,
 } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -53,6 +54,7 @@ import { SeatplanBaseDirective } from './seatplan-base.directive';
     OverPlanDirective,
     QuotaSwitcherComponent,
     ReservationMenuComponent,
+    RouterLink,
     SeatplanControlComponent,
     SeatplanLevelSelectComponent,
     SeatplanSvgComponent,
