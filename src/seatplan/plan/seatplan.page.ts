@@ -7,18 +7,21 @@ import {
   numberAttribute,
   signal,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Platform } from '@ionic/angular/platform';
+import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { filter, Subscription } from 'rxjs';
 import { RouterService } from '../../core/navigation/router.service';
 import { CheckoutFooterComponent } from '../../reservation/checkout-footer/checkout-footer.component';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { toKey } from '../../store/model/key';
 import { SeatplanLevel } from '../../store/model/seatplan';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
@@ -120,6 +123,22 @@ export default class SeatplanPage extends SeatplanBaseDirective {
   protected readonly eventAddress = computed(
     () => `app/home/performances/${this.eventId()}/${this.performanceId()}`,
   );
+
+  constructor() {
+    super();
+    // The best seats of the same evening take the reservation along when they close.
+    inject(Actions)
+      .pipe(
+        ofType(PerformanceReservationActions.reset),
+        filter(({ performanceId }) => toKey(performanceId ?? '') === this.performanceId()),
+        filter(() => this.backButton?.closed === false),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.store.dispatch(SeatplanActions.reset());
+        this.open();
+      });
+  }
 
   ionViewWillEnter(): void {
     this.backButton = this.platform.backButton.subscribeWithPriority(3, () => this.leave());
