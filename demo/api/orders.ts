@@ -1,10 +1,44 @@
-import { Address } from '../contract';
+import { OrderItem } from '../../src/store/model/order';
+import { bookingsOf } from '../accounts/bookings';
+import { finishedOrders } from '../box-office/orders';
+import { toOrderItem } from '../box-office/tickets';
+import { Address, ApiRequest } from '../contract';
+import { Failure } from './failure';
 import { toList } from './list';
 
 export const orderAddresses: Address[] = [
   {
     at: 'GET /order/mytickets',
     query: 'archive offset? limit? salesChannelKey',
-    answer: ({ query }) => toList([], query),
+    answer: listOrders,
+  },
+  { at: 'GET /order/mytickets/{id}', answer: findOrder },
+  // Nothing is mailed.
+  {
+    at: 'POST /order/mytickets/{id}/resend',
+    type: 'json',
+    answer: (request) => void findOrder(request),
   },
 ];
+
+const dateOf = ({ eventItem }: OrderItem) => Date.parse(eventItem.selectedPerformance!.date);
+
+/** The next evening first; of those that are over, the last one. */
+function listOrders(request: ApiRequest) {
+  const isArchive = request.query.get('archive') === 'true';
+  const orders = ordersOf(request)
+    .filter((order) => dateOf(order) < Date.now() === isArchive)
+    .sort((a, b) => dateOf(a) - dateOf(b));
+  return toList(isArchive ? orders.reverse() : orders, request.query);
+}
+
+const ordersOf = ({ session, language }: ApiRequest): OrderItem[] => [
+  ...bookingsOf(session, language),
+  ...finishedOrders(session).flatMap((order) => toOrderItem(order, language)),
+];
+
+function findOrder(request: ApiRequest): OrderItem {
+  const order = ordersOf(request).find(({ id }) => `${id}` === request.params['id']);
+  if (!order) throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
+  return order;
+}
