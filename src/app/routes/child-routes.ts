@@ -66,7 +66,11 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
       },
     ],
   },
-  TicketDetailsPage ?? { path: 'ticket-details/:orderItemId', ...withLogin, ...plain },
+  TicketDetailsPage ?? {
+    path: 'ticket-details/:orderItemId',
+    ...withLogin,
+    loadComponent: () => import('../../orders/ticket/page/ticket-details.page'),
+  },
   { path: 'referral/:queryItemId', redirectTo: 'referral' },
   { path: 'referral', ...withLogin, ...plain },
   { path: 'profile', ...withLogin, ...plain },

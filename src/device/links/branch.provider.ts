@@ -1,8 +1,27 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { EventItem } from '../../store/model/event';
+
+/** What a link shows where somebody pastes it, and what it opens in the app. */
+export interface LinkObject {
+  canonicalIdentifier: string;
+  title?: string;
+  contentDescription?: string;
+  contentImageUrl?: string;
+  contentMetadata: Record<string, unknown>;
+}
 
 /** The deep-link and attribution service. Not connected yet: it opens no links and knows no user. */
 @Injectable({ providedIn: 'root' })
 export class BranchProvider {
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+
+  /** Once connected, it also counts a view, unless that is to be skipped. */
+  readonly createBranchUniversalObject: (
+    link: LinkObject,
+    skipView?: boolean,
+  ) => Promise<LinkObject> = (link) => Promise.resolve(link);
+
   init(): void {
     // Nothing to start.
   }
@@ -10,4 +29,26 @@ export class BranchProvider {
   logout$(): Promise<void> {
     return Promise.resolve();
   }
+
+  /** The page of an event on the edition's website. */
+  createDesktopUrl({ id, basicEventInfo: { hostName = '', name } }: EventItem): string {
+    const { websiteUrl } = this.saleschannelConfig();
+    return `https://${websiteUrl}/events/${toSlug(hostName)}/${toSlug(name)}-${id}/`;
+  }
+
+  /** Until somebody makes short ones, the long address serves. */
+  generateShortUrl(
+    _link: LinkObject,
+    _feature: string,
+    desktopUrl: string,
+  ): Promise<{ url: string }> {
+    return Promise.resolve({ url: desktopUrl });
+  }
 }
+
+/** Names may hold signs that would end a path. */
+const toSlug = (name: string): string =>
+  name
+    .replaceAll(' ', '-')
+    .toLowerCase()
+    .replace(/[/?#%]/g, encodeURIComponent);

@@ -6,7 +6,7 @@ import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { StorageService } from '../../core/storage/storage.service';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { OrderItem, OrderItemList } from '../../store/model/order';
+import { OrderItem, OrderItemList, TicketShareables } from '../../store/model/order';
 import { OrderProcessState } from '../../store/model/payment';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { isRecordList } from '../../store/model/stored';
@@ -63,6 +63,19 @@ export class OrderProvider implements OrderStorage {
         },
       )
       .pipe(map(({ currentProcessState }) => currentProcessState));
+  }
+
+  fetchOrderItem$(orderItemId: number): Observable<OrderItem> {
+    const { BASE_API_URL } = this.saleschannelConfig();
+    return this.http.get<OrderItem>(`${BASE_API_URL}/order/mytickets/${orderItemId}`);
+  }
+
+  getTicketShareables$(ticketId: number): Observable<TicketShareables | null> {
+    const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
+    return this.http.get<TicketShareables | null>(
+      `${BASE_API_URL}/mytickets/${ticketId}/shareables`,
+      { params: toHttpParams({ salesChannelKey: SALESCHANNEL }) },
+    );
   }
 
   /** The server mails the confirmation again. */
