@@ -57,12 +57,6 @@ export class StripeProvider {
   private stripe: CardVendor | null = null;
   private elements?: StripeElements;
   private paymentElement?: StripePaymentElement;
-  private isTelling = false;
-
-  /** Whether there is a field to type a card into. */
-  get isReady(): boolean {
-    return !!this.paymentElement;
-  }
 
   /** Its script comes when it is first needed. A failure leaves the vendor missing, until the next try. */
   async loadStripe(): Promise<void> {
@@ -73,21 +67,26 @@ export class StripeProvider {
     this.stripe = await firstValueFrom(vendor$).catch(() => null);
   }
 
-  /** A new group for each card: nothing typed for the last one is left. */
-  async setupStripeElements(): Promise<void> {
+  /**
+   * A new group for each card: nothing typed for the last one is left. False when the vendor is out
+   * of reach, which the visitor has been told then.
+   */
+  async setupStripeElements(): Promise<boolean> {
     this.elements = undefined;
     this.paymentElement = undefined;
     const stripe = await this.reachVendor();
     this.elements = stripe?.elements(this.describeElements());
+    return !!this.elements;
   }
 
-  async createPaymentElement(): Promise<void> {
+  async createPaymentElement(): Promise<boolean> {
     const elements = await this.reachElements();
     this.paymentElement = elements?.create('payment', {
       fields: { billingDetails: { name: 'never', email: 'never' } },
       terms: { card: 'never' },
       wallets: { applePay: 'never', googlePay: 'never' },
     });
+    return !!this.paymentElement;
   }
 
   mountPaymentElement(selector: string): void {
@@ -138,20 +137,14 @@ export class StripeProvider {
 
   private async reachVendor(): Promise<CardVendor | null> {
     await this.loadStripe();
-    if (!this.stripe) void this.tellUnreachable();
+    if (!this.stripe) {
+      void this.overlays.ask({
+        subHeader: 'user.payment.addcc.payone.title',
+        message: 'user.payment.addcc.payone.message',
+        buttons: ['OK'],
+      });
+    }
     return this.stripe;
-  }
-
-  /** Once, however many steps find out. */
-  private async tellUnreachable(): Promise<void> {
-    if (this.isTelling) return;
-    this.isTelling = true;
-    await this.overlays.ask({
-      subHeader: 'user.payment.addcc.payone.title',
-      message: 'user.payment.addcc.payone.message',
-      buttons: ['OK'],
-    });
-    this.isTelling = false;
   }
 
   private async reachElements(): Promise<StripeElements | undefined> {

@@ -94,12 +94,16 @@ export class StripeAddCreditCardModalComponent {
   }
 
   private async showCardField(): Promise<void> {
-    await this.stripeProvider.setupStripeElements();
-    await this.stripeProvider.createPaymentElement();
-    this.stripeProvider.mountPaymentElement('#payment-element');
-    if (this.stripeProvider.isReady) this.initialized.set(true);
-    // The visitor has been told why, and may open the sheet again.
-    else this.close();
+    const { stripeProvider } = this;
+    const isThere =
+      (await stripeProvider.setupStripeElements()) && (await stripeProvider.createPaymentElement());
+    if (isThere) {
+      stripeProvider.mountPaymentElement('#payment-element');
+      this.initialized.set(true);
+    } else {
+      // The visitor has been told why, and may open the sheet again.
+      this.close();
+    }
   }
 
   private async keepCard(): Promise<void> {

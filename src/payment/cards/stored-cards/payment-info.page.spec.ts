@@ -1,0 +1,98 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { ErrorHandler, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ErrorProvider } from '../../../core/errors/error.provider';
+import { RouterService } from '../../../core/navigation/router.service';
+import { Overlays } from '../../../core/overlay/overlays';
+import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { startStore } from '../../../testing/start-store';
+import PaymentInfoPage from './payment-info.page';
+
+const CARD = {
+  id: 5,
+  pseudocardpan: '5',
+  truncatedcardpan: '●●●● 4242',
+  expirationDate: '2029-08-31',
+};
+const LIST = '/api/creditcard?salesChannelKey=lmapp';
+
+describe("the customer's cards", () => {
+  const presentErrorAlert = vi.fn();
+  let server: HttpTestingController;
+
+  beforeEach(() => {
+    presentErrorAlert.mockClear();
+    const payment = { payoneScript: '/fields.js' };
+    const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', payment };
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        startStore(),
+        provideTranslateService(),
+        { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
+        { provide: RouterService, useValue: {} },
+        { provide: ErrorHandler, useValue: { handleError: vi.fn() } },
+        { provide: ErrorProvider, useValue: { presentErrorAlert } },
+        { provide: Overlays, useValue: { ask: () => Promise.resolve({ role: 'confirm' }) } },
+      ],
+    });
+    server = TestBed.inject(HttpTestingController);
+  });
+
+  async function open(storable: string[]) {
+    const fixture = TestBed.createComponent(PaymentInfoPage);
+    server
+      .expectOne('/api/payment/storables?salesChannelKey=lmapp')
+      .flush({ storablePaymentProcessingTypes: storable });
+    await fixture.whenStable();
+    const page: HTMLElement = fixture.nativeElement;
+    return { page, draw: () => fixture.whenStable() };
+  }
+
+  it('are there at once on the next visit, and go when they are deleted', async () => {
+    const first = await open(['CREDITCARD']);
+    server.expectOne(LIST).flush([CARD]);
+    await first.draw();
+    const { page, draw } = await open(['CREDITCARD']);
+    server.expectNone(LIST);
+    expect(page.textContent).toContain('●●●● 4242');
+
+    const deleteButton = page.querySelector<HTMLElement>('nv-credit-card-item ion-button')!;
+    deleteButton.click();
+    deleteButton.click();
+    await draw();
+    // One request, whatever the finger does; and the list again, whatever comes of it.
+    server.expectOne(`/api/creditcard/5?salesChannelKey=lmapp`).error(new ProgressEvent('error'));
+    expect(presentErrorAlert).toHaveBeenCalledTimes(1);
+    server.expectOne(LIST).flush([]);
+    await draw();
+    expect(page.textContent).toContain('user.payment.nocards');
+  });
+
+  it('can be asked for again after a failure', async () => {
+    const { page, draw } = await open([]);
+    server.expectOne(LIST).error(new ProgressEvent('error'));
+    await draw();
+    expect(page.textContent).toContain('user.payment.error.title');
+    expect(page.textContent).not.toContain('user.payment.nocards');
+    page.querySelector<HTMLElement>('ion-button[expand]')!.click();
+    server.expectOne(LIST).flush([CARD]);
+    await draw();
+    expect(page.querySelectorAll('nv-credit-card-item')).toHaveLength(1);
+  });
+
+  it.each([
+    [['CREDITCARD'], true],
+    // Its vendor has no key here.
+    [['STRIPE_CREDITCARD'], false],
+    [[], false],
+  ])('can have another one where %j may be stored: %s', async (storable, canAdd) => {
+    const { page } = await open(storable);
+    expect(!!page.querySelector('ion-buttons[slot=end]')).toBe(canAdd);
+  });
+});
