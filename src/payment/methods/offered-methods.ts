@@ -39,6 +39,9 @@ export class OfferedMethods {
 
   /** Asks the device anew: the visitor may have set up a wallet meanwhile. */
   async askForWallets(): Promise<void> {
+    const { stripeKey } = this.saleschannelConfig().payment;
+    if (!stripeKey) return;
+    await this.wallets.initialize(stripeKey).catch(() => undefined);
     const all: Wallet[] = ['apple', 'google'];
     const answers = await Promise.all(
       all.map((wallet) => this.wallets.isAvailable(wallet).catch(() => false)),

@@ -14,7 +14,6 @@ import { firstValueFrom, from, Observable, timeout } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
-import { WALLET_SHEET_PLUGIN } from '../../device/plugins/wallet-sheet.plugin';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { readNow } from '../../store/state/access';
@@ -49,7 +48,6 @@ export class StripeProvider {
   private readonly http = inject(HttpClient);
   private readonly store = inject<Store<RootState>>(Store);
   private readonly overlays = inject(Overlays);
-  private readonly wallets = inject(WALLET_SHEET_PLUGIN);
   private readonly fetchVendor = inject(CARD_VENDOR);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly url = '/creditcard';
@@ -62,7 +60,6 @@ export class StripeProvider {
   async loadStripe(): Promise<void> {
     const { stripeKey } = this.saleschannelConfig().payment;
     if (!stripeKey || this.stripe) return;
-    await this.wallets.initialize(stripeKey).catch(() => undefined);
     const vendor$ = from(this.fetchVendor(stripeKey)).pipe(timeout(LOAD_TIMEOUT));
     this.stripe = await firstValueFrom(vendor$).catch(() => null);
   }
@@ -121,10 +118,13 @@ export class StripeProvider {
     });
   }
 
-  /** 3-D Secure: the vendor shows the bank's question itself. */
+  /**
+   * 3-D Secure: the vendor shows the bank's question itself. Without an answer the order has failed,
+   * and says so.
+   */
   async handleCardAction(clientSecret: string): Promise<PaymentIntentResult | undefined> {
-    const stripe = await this.reachVendor();
-    return stripe?.handleCardAction(clientSecret);
+    await this.loadStripe();
+    return this.stripe?.handleCardAction(clientSecret);
   }
 
   getSetupIntent$(): Observable<CreditCardSetup> {
