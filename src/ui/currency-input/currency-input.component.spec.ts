@@ -1,0 +1,105 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import { CurrencyInputComponent } from './currency-input.component';
+
+@Component({
+  selector: 'nv-donation',
+  template: `
+    <nv-currency-number-input
+      currency="EUR"
+      placeholder="Other amount"
+      [clearInputEvent]="clear$"
+      [precision]="precision()"
+      [initialAmount]="initialAmount()"
+      [minAmount]="10"
+      [maxAmount]="maxAmount()"
+      (nvAmountChanged)="amounts.push($event)"
+    />
+  `,
+  imports: [CurrencyInputComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class DonationComponent {
+  readonly clear$ = new Subject<void>();
+  readonly precision = signal(0);
+  readonly initialAmount = signal<number | undefined>(undefined);
+  readonly maxAmount = signal<number | undefined>(undefined);
+  readonly amounts: number[] = [];
+}
+
+describe('an amount that is typed', () => {
+  let fixture: ComponentFixture<DonationComponent>;
+
+  beforeEach(() => {
+    vi.useFakeTimers({
+      toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'],
+    });
+    TestBed.configureTestingModule({
+      providers: [provideIonicAngular(), provideTranslateService()],
+    });
+    fixture = TestBed.createComponent(DonationComponent);
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  const show = () => {
+    TestBed.tick();
+    const item = fixture.nativeElement.querySelector('ion-item');
+    const note = fixture.nativeElement.querySelector('.limit')?.textContent;
+    return { amount: item.textContent.trim(), note };
+  };
+  const type = (keys: string) => {
+    const field: HTMLInputElement = fixture.nativeElement.querySelector('input');
+    for (const key of keys) {
+      if (key === '<') field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Backspace' }));
+      else field.dispatchEvent(new InputEvent('input', { data: key, inputType: 'insertText' }));
+    }
+    return show();
+  };
+  const open = () => {
+    show();
+    fixture.nativeElement.querySelector('ion-item').click();
+    return show();
+  };
+
+  it('shows each digit at once, and tells the page when the visitor pauses', () => {
+    expect(show().amount).toBe('Other amount');
+    expect(open().amount).toBe('€0');
+    expect(type('1').note).toBe('currency-input.min-amount');
+    expect(type('2e3')).toEqual({ amount: '€123', note: undefined });
+    vi.advanceTimersByTime(499);
+    expect(fixture.componentInstance.amounts).toEqual([]);
+    vi.advanceTimersByTime(1);
+    expect(fixture.componentInstance.amounts).toEqual([123]);
+
+    type('4');
+    fixture.componentInstance.clear$.next();
+    expect(show().amount).toBe('Other amount');
+    vi.advanceTimersByTime(1000);
+    expect(fixture.componentInstance.amounts).toEqual([123]);
+  });
+
+  it.each([
+    ['5001', 500, '€500'],
+    ['600', 500, '€60'],
+    ['1234567890123', undefined, '€123,456,789,012'],
+    ['12<<<7', undefined, '€7'],
+  ])('takes %s with a limit of %s as %s', (keys, max, amount) => {
+    fixture.componentInstance.maxAmount.set(max);
+    open();
+    expect(type(keys).amount).toBe(amount);
+  });
+
+  it('begins with an amount, and counts cents where asked to', () => {
+    fixture.componentInstance.initialAmount.set(900);
+    fixture.componentInstance.maxAmount.set(500);
+    fixture.componentInstance.precision.set(2);
+    expect(show()).toEqual({ amount: '€9', note: 'currency-input.max-amount' });
+    expect(type('<')).toEqual({ amount: '€1', note: undefined });
+    vi.advanceTimersByTime(500);
+    expect(fixture.componentInstance.amounts).toEqual([90]);
+  });
+});

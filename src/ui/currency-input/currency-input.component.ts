@@ -1,0 +1,122 @@
+import { CurrencyPipe } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  LOCALE_ID,
+  OnInit,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { outputFromObservable, takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { IonItem } from '@ionic/angular/ion-item';
+import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime, filter, Observable } from 'rxjs';
+
+const MAX_DIGITS = 12;
+const TYPING_TIME = 500;
+
+/** An amount of money, typed digit by digit: a button that shows it, and a field for the keyboard. */
+@Component({
+  selector: 'nv-currency-number-input',
+  templateUrl: './currency-input.component.html',
+  styleUrl: './currency-input.component.scss',
+  imports: [IonItem, TranslatePipe],
+  host: { '[class.active]': 'active()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CurrencyInputComponent implements OnInit {
+  /** How many of the digits are a fraction. The limits and what comes out count all of them. */
+  readonly precision = input(0);
+  readonly placeholder = input('');
+  readonly currency = input.required<string>();
+  /** Empties the field, when another amount was chosen beside it. */
+  readonly clearInputEvent = input.required<Observable<unknown>>();
+  readonly initialAmount = input<number>();
+  readonly minAmount = input<number>();
+  readonly maxAmount = input<number>();
+  readonly focused = output();
+
+  protected readonly active = signal(false);
+  private readonly digits = signal('');
+  private readonly amount = computed(() => (this.digits() ? Number(this.digits()) : undefined));
+  /** Once the visitor pauses. An empty field says nothing. */
+  readonly nvAmountChanged = outputFromObservable(
+    toObservable(this.amount).pipe(
+      debounceTime(TYPING_TIME),
+      filter((amount) => amount !== undefined),
+    ),
+  );
+
+  private readonly currencyPipe = new CurrencyPipe(inject(LOCALE_ID));
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  protected readonly formattedAmount = computed(() =>
+    this.active() || (this.initialAmount() ?? -1) >= 0
+      ? this.format((this.amount() ?? 0) / 10 ** this.precision(), '1.0-0')
+      : this.placeholder(),
+  );
+  /** The limit that the amount misses. */
+  protected readonly limit = computed(() => {
+    const [amount, min, max] = [this.amount(), this.minAmount(), this.maxAmount()];
+    if (amount === undefined) return undefined;
+    if (min && amount < min)
+      return { text: 'currency-input.min-amount', amount: this.format(min, '1.0-2') };
+    if (max && amount > max)
+      return { text: 'currency-input.max-amount', amount: this.format(max, '1.0-2') };
+    return undefined;
+  });
+
+  ngOnInit(): void {
+    const initialAmount = this.initialAmount() ?? 0;
+    if (initialAmount > 0) this.digits.set(String(initialAmount));
+    this.clearInputEvent()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        this.digits.set('');
+        this.active.set(false);
+      });
+  }
+
+  protected openInput(): void {
+    this.field().nativeElement.focus();
+    this.focused.emit();
+    this.active.set(true);
+  }
+
+  /** The field is always empty, so nothing but the key tells of a deletion. */
+  protected handleKeyDown(event: KeyboardEvent): void {
+    if (event.key !== 'Backspace') return;
+    event.preventDefault();
+    this.deleteDigit();
+  }
+
+  protected handleInput(event: Event): void {
+    const { data, inputType } = event as InputEvent;
+    this.field().nativeElement.value = '';
+    if (data) this.addDigit(data);
+    else if (inputType === 'deleteContentBackward') this.deleteDigit();
+  }
+
+  private addDigit(digit: string): void {
+    const digits = this.digits() + digit;
+    const max = this.maxAmount();
+    const isAllowed =
+      /^\d$/.test(digit) && digits.length <= MAX_DIGITS && !(max && Number(digits) > max);
+    if (isAllowed) this.digits.set(digits);
+  }
+
+  private deleteDigit(): void {
+    this.digits.update((digits) => digits.slice(0, -1));
+  }
+
+  private format(amount: number, digits: string): string {
+    return this.currencyPipe.transform(amount, this.currency(), 'symbol', digits) ?? '';
+  }
+}

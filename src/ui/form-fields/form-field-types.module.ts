@@ -1,0 +1,75 @@
+import { inject, NgModule } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { FORMLY_CONFIG, FormlyConfig, FormlyForm, provideFormlyCore } from '@ngx-formly/core';
+import { TranslateService } from '@ngx-translate/core';
+import { FieldType } from '../../core/forms/field-type';
+import { FormFieldExtension } from '../../core/forms/form-field.extension';
+import { CheckboxFieldComponent } from './checkbox-field.component';
+import { CheckboxWrapperComponent } from './checkbox-wrapper.component';
+import { ConditionsExtension } from './conditions.extension';
+import { DatetimeFieldComponent } from './datetime-field.component';
+import { DatetimeWrapperComponent } from './datetime-wrapper.component';
+import { FieldWrapperComponent } from './field-wrapper.component';
+import { RadioFieldComponent } from './radio-field.component';
+import { RangeFieldComponent } from './range-field.component';
+import { ReadonlyExtension } from './readonly.extension';
+import { SelectFieldComponent } from './select-field.component';
+import { TextFieldComponent } from './text-field.component';
+import { TextareaFieldComponent } from './textarea-field.component';
+import { ToggleFieldComponent } from './toggle-field.component';
+
+const FRAME = 'custom-field-wrapper';
+const TICK_FRAME = 'custom-checkbox-wrapper';
+const LABEL_FRAME = 'custom-datetime-wrapper';
+
+const fieldTypes = [
+  { name: FieldType.Input, component: TextFieldComponent, wrappers: [FRAME] },
+  { name: FieldType.Select, component: SelectFieldComponent, wrappers: [FRAME] },
+  { name: FieldType.Datetime, component: DatetimeFieldComponent, wrappers: [LABEL_FRAME] },
+  { name: 'custom', extends: FieldType.Input, wrappers: [FRAME] },
+  { name: 'formly-input', extends: FieldType.Input, wrappers: [FRAME] },
+  { name: 'formly-select', extends: FieldType.Select, wrappers: [FRAME] },
+  { name: 'textarea', component: TextareaFieldComponent, wrappers: [FRAME] },
+  { name: 'checkbox', component: CheckboxFieldComponent, wrappers: [TICK_FRAME] },
+  { name: 'toggle', component: ToggleFieldComponent, wrappers: [TICK_FRAME] },
+  { name: 'radio', component: RadioFieldComponent, wrappers: [LABEL_FRAME] },
+  { name: 'range', component: RangeFieldComponent, wrappers: [LABEL_FRAME] },
+];
+
+/** Where a definition brings no words for an error. */
+const createMessages = (translate: TranslateService) => ({
+  validationMessages: [
+    { name: 'required', message: () => translate.stream('form.field.required') },
+    ...['email', 'pattern', 'minLength', 'maxLength', 'min', 'max'].map((name) => ({
+      name,
+      message: () => translate.stream('form.field.invalid'),
+    })),
+  ],
+});
+
+/** Draws the forms that the server describes: `<formly-form>`, with every type they may name. */
+@NgModule({
+  imports: [FormlyForm],
+  exports: [FormlyForm, ReactiveFormsModule],
+  providers: [
+    provideFormlyCore([
+      {
+        types: fieldTypes,
+        wrappers: [
+          { name: FRAME, component: FieldWrapperComponent },
+          { name: TICK_FRAME, component: CheckboxWrapperComponent },
+          { name: LABEL_FRAME, component: DatetimeWrapperComponent },
+        ],
+        extensions: [
+          { name: 'conditions', extension: new ConditionsExtension() },
+          { name: 'form-field', extension: new FormFieldExtension() },
+          { name: 'readonly', extension: new ReadonlyExtension() },
+        ],
+      },
+    ]),
+    // A sheet asks the app's injector first: form and fields must not end up with two of them.
+    { provide: FormlyConfig, useFactory: () => inject(FormlyConfig, { skipSelf: true }) },
+    { provide: FORMLY_CONFIG, multi: true, useFactory: createMessages, deps: [TranslateService] },
+  ],
+})
+export class FormFieldTypesModule {}
