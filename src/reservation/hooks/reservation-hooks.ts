@@ -5,6 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, takeUntil } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { openPersonalInformationForm } from '../../people/form/open-personal-information-form';
 import { LoginService } from '../../session/login/login.service';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
@@ -108,14 +109,19 @@ export class ReservationHooks {
     return !!data?.canContinue;
   }
 
-  /** The form itself isn't there yet: a booking that needs it can not go on. */
+  /** The customer's own data. Those of each ticket are asked for in the cart. */
   private async checkCustomerForm(
     selected: ReservationAlternative,
   ): Promise<ReservationAlternative | undefined> {
-    if (!selected.contactForm || selected.contactForm.perTicket) return selected;
-    this.store.dispatch(
-      AlertActions.create({ options: { message: 'generic.error.NOTBOOKABLE', buttons: ['OK'] } }),
+    const { contactForm, performanceId } = selected;
+    if (!contactForm || contactForm.perTicket) return selected;
+    await this.loadingProvider.dismiss();
+    const data = await openPersonalInformationForm(
+      this.overlays,
+      { contactForm },
+      hasLeft$(this.actions$, performanceId),
     );
-    return undefined;
+    if (data?.refuse) return { ...selected, refusedContact: true };
+    return data?.canContinue ? selected : undefined;
   }
 }

@@ -1,10 +1,13 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, map, mergeMap, of } from 'rxjs';
+import { catchError, concatMap, map, mergeMap, of } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { CleverTapProvider } from '../../device/tracking/clever-tap.provider';
 import { AuthActions } from '../../store/actions/auth.actions';
+import { ErrorActions } from '../../store/actions/error.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
+import { ErrorContext } from '../../store/model/api-error';
 import { ProfileProvider } from './profile.provider';
 
 /** The customer's profile and favourite artists. */
@@ -21,6 +24,24 @@ export class ProfileEffects {
         this.profileProvider.fetchProfile$().pipe(
           map((user) => ProfileActions.fetchProfileSuccess({ user })),
           catchError(() => of(ProfileActions.fetchProfileError())),
+        ),
+      ),
+    ),
+  );
+
+  /** One after another: each answer is the whole profile, so the last must be the newest. */
+  readonly updateProfile$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.updateProfile),
+      concatMap(({ user: customer }) =>
+        this.profileProvider.updateProfile$(customer).pipe(
+          map((user) => ProfileActions.updateProfileSuccess({ user })),
+          catchError((error: HttpErrorResponse) =>
+            of(
+              ErrorActions.presentErrorAlert({ error, context: ErrorContext.PROFILE }),
+              ProfileActions.updateProfileError(),
+            ),
+          ),
         ),
       ),
     ),
