@@ -1,6 +1,8 @@
 import { RoleType, Salutation, TokenStates } from '../../src/store/model/account.enums';
 import { PrivacySettings, User } from '../../src/store/model/user';
+import { portraitOf } from '../pictures/pictures';
 import { regions } from '../season/regions';
+import { PEOPLE } from './people';
 
 /** What the platform knows of an e-mail address, also before anybody has registered with it. */
 export interface Account {
@@ -71,14 +73,16 @@ export const createStranger = (): User => ({
 });
 
 function createAccount(email: string): Account {
-  const name = /^(\w+)(\+.*)?@demo\.test$/.exec(email)?.[1] ?? '';
-  const state = STATES[name] ?? TokenStates.NEWUSER_PASSWORD;
+  const name = /^([\w.]+)(\+.*)?@demo\.test$/.exec(email)?.[1] ?? '';
+  const person = PEOPLE[name];
+  const state = person ? TokenStates.USEREXIST : (STATES[name] ?? TokenStates.NEWUSER_PASSWORD);
   const user: User = {
     ...createStranger(),
     authenticated: true,
     email,
-    firstname: 'Mira',
-    lastname: 'Sonntag',
+    firstname: person?.firstname ?? 'Mira',
+    lastname: person?.lastname ?? 'Sonntag',
+    profilePicture: person && portraitOf(person.firstname.toLowerCase()),
     salutation: Salutation.NONE,
     emailAddressConfirmed: true,
     nameReadOnly: false,

@@ -18,6 +18,7 @@ import { membershipAddresses } from './memberships';
 import { messageAddresses } from './messages';
 import { orderAddresses } from './orders';
 import { paymentAddresses } from './payment';
+import { peopleAddresses } from './people';
 import { profileAddresses } from './profile';
 import { reservationAddresses } from './reservations';
 import { seatplanAddresses } from './seatplan';
@@ -28,6 +29,7 @@ import { wishAddresses } from './wishes';
 const addresses: Address[] = [
   ...sessionAddresses,
   ...profileAddresses,
+  ...peopleAddresses,
   ...deviceAddresses,
   ...linkAddresses,
   ...contentAddresses,

@@ -5,6 +5,7 @@ import {
   sumExecutedPrice,
 } from '../../src/store/model/reservation';
 import { ReservationError, SeatStatus } from '../../src/store/model/seat.enums';
+import { describePerson } from '../accounts/assigned-user';
 import { findBestPlaces } from '../box-office/best-places';
 import { openCart } from '../box-office/carts';
 import { Evening, eveningOf, heldBy, hold, sellHeld, statusesFor } from '../box-office/evenings';
@@ -14,6 +15,7 @@ import { isInContingent } from '../box-office/quotas';
 import { Address, ApiRequest } from '../contract';
 import { Place } from '../halls/hall';
 import { nameParts } from '../halls/names';
+import { contactFormFor, ON_BOARD } from '../season/contact-forms';
 import { Language } from '../season/programme';
 import { OFFERS } from '../season/promotions';
 import { Failure } from './failure';
@@ -190,7 +192,7 @@ const sit = (
 export function price(
   { prices, eventId }: Evening,
   selected: ReceivedAlternative,
-  { language }: ApiRequest,
+  { language, session }: ApiRequest,
 ): ReceivedAlternative {
   const tickets = countTickets([...(selected.seatReservations ?? [])]);
   const groups = toPriceGroups(prices, language, Number(selected.quotaId));
@@ -209,13 +211,19 @@ export function price(
       currency: 'EUR',
       priceRuleGroupLabel: group === groups[0] ? undefined : group.groupName,
       applicabilityFailReasons: [],
+      assignedUser:
+        seat.assignedUser && describePerson(seat.assignedUser.userEmail, session, language),
     };
   });
+  const contactForm = contactFormFor(selected, session.user, language);
   return {
     ...selected,
     seatReservations,
+    contactForm,
     // Whose a ticket is, is said in the cart.
-    needsConfiguration: OFFERS.some((offer) => offer.eventId === eventId && offer.subscriptionIds),
+    needsConfiguration:
+      !!contactForm?.perTicket ||
+      OFFERS.some((offer) => offer.eventId === eventId && offer.subscriptionIds),
     executedPriceBrutto: sumExecutedPrice(seatReservations),
     currency: 'EUR',
     errors: [],
@@ -245,6 +253,8 @@ function checkBookable(request: Request) {
   const held = heldBy(evening, request.session);
   if (!held) throw new Failure(400, { errorStatusLabel: 'SEATNOTAVAILABLE' });
   const { session, language } = request;
+  if (evening.eventId === ON_BOARD && !('phone' in session.user))
+    throw new Failure(400, { errorStatusLabel: 'MISSING_REQUIRED_CUSTOMER_VALUES' });
   const info = toPaymentInfo(evening, held.selected, language, session);
   const seats = [...(held.selected.seatReservations ?? [])].filter(({ gapSeat }) => !gapSeat);
   return openCart(session, { info, performanceId: evening.performance.id, seats }, () =>
