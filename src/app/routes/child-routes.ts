@@ -54,7 +54,11 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   { path: 'voucherpurchase/:queryItemId', redirectTo: 'voucherpurchase' },
   { path: 'voucherpurchase', ...plain },
   { path: 'voucherredeem/:queryItemId', redirectTo: 'voucherredeem' },
-  { path: 'voucherredeem', ...withLogin, ...plain },
+  {
+    path: 'voucherredeem',
+    ...withLogin,
+    loadComponent: () => import('../../memberships/credits/redeem/credit-redeem.page'),
+  },
   {
     path: 'order-overview',
     ...withLogin,

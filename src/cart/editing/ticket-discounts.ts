@@ -3,7 +3,11 @@ import { Store } from '@ngrx/store';
 import { injectMovingOn } from '../../core/navigation/moving-on';
 import { Overlays } from '../../core/overlay/overlays';
 import { CartActions } from '../../store/actions/cart.actions';
+import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { Id, toKey } from '../../store/model/key';
+import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
 import { TicketEdit } from '../ticket/cart-config-element.component';
 
 interface Discounts {
@@ -17,7 +21,7 @@ const isSame = (a: Id | null | undefined, b: Id | null | undefined): boolean =>
 /** Changes what a ticket costs, or gives it back. */
 @Injectable()
 export class TicketDiscounts {
-  private readonly store = inject(Store);
+  private readonly store = inject<Store<RootState>>(Store);
   private readonly overlays = inject(Overlays);
   private readonly movingOn$ = injectMovingOn();
 
@@ -71,9 +75,12 @@ export class TicketDiscounts {
       ],
       until$: this.movingOn$,
     });
-    if (role === 'remove')
-      this.store.dispatch(
-        CartActions.remove({ performanceId, seatId, reserve: true, isBookable: false }),
-      );
+    if (role !== 'remove') return;
+    const ticket = { performanceId, seatId, reserve: true, isBookable: false };
+    // Without the plan no block of seats can be found anew, and all of them would go.
+    const isOnPlan = readNow(this.store, SeatplanSelectors.selectSeat(seatId));
+    this.store.dispatch(
+      isOnPlan ? CartActions.remove(ticket) : PerformanceReservationActions.removeItem(ticket),
+    );
   }
 }

@@ -9,7 +9,6 @@ import {
   numberAttribute,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -19,11 +18,10 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Platform } from '@ionic/angular/platform';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Map } from 'immutable';
-import { delay, filter, Subscription } from 'rxjs';
+import { Subscription } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { SpecialCodeComponent } from '../../memberships/codes/special-code.component';
@@ -36,7 +34,6 @@ import { PerformanceReservationActions } from '../../store/actions/performance-r
 import { FilterGapSeatsPipe } from '../../store/format/filter-gap-seats.pipe';
 import { MoneyPipe } from '../../store/format/money.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { toKey } from '../../store/model/key';
 import { ReservationAlternative } from '../../store/model/reservation';
 import { NavigationOptions } from '../../store/model/route';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
@@ -136,15 +133,6 @@ export default class CartConfigurationPage {
         PerformanceReservationActions.openCartConfig({ fromPayment, reservationState, promotions }),
       );
     });
-    // What the server refused was shown already: the page returns to what it holds.
-    inject(Actions)
-      .pipe(
-        ofType(PerformanceReservationActions.handleError),
-        filter(({ performanceReservation }) => this.isMine(performanceReservation?.selected)),
-        delay(0),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.loader.loadReservation(this.performanceId()));
   }
 
   ionViewWillEnter(): void {
@@ -166,17 +154,8 @@ export default class CartConfigurationPage {
     if (!this.isFetching()) void this.wayBack.goBack(this.eventId(), this.performanceId());
   }
 
-  protected updateReservation(performanceReservation: ReservationAlternative): void {
-    this.store.dispatch(
-      PerformanceReservationActions.reserve({
-        performanceId: toKey(performanceReservation.performanceId ?? this.performanceId()),
-        performanceReservation,
-        checkForAlternatives: false,
-        uuid: crypto.randomUUID(),
-        isBookable: false,
-        redirectUrl: null,
-      }),
-    );
+  protected updateReservation(offer: ReservationAlternative): void {
+    this.loader.reserve(offer);
   }
 
   protected continueToPayment(): void {
@@ -203,10 +182,6 @@ export default class CartConfigurationPage {
         navigationOptions,
       }),
     );
-  }
-
-  private isMine(selected?: ReservationAlternative): boolean {
-    return toKey(selected?.performanceId ?? '') === this.performanceId();
   }
 
   /** The checkout says whether it sent the visitor here, and how to return. */

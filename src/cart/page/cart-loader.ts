@@ -1,24 +1,63 @@
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
+import { delay, filter } from 'rxjs';
 import { EventService } from '../../event/data/event.service';
 import { CreditsActions } from '../../store/actions/credits.actions';
 import { EventsActions } from '../../store/actions/events.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { PermissionsActions } from '../../store/actions/permissions.actions';
 import { PricesActions } from '../../store/actions/prices.actions';
+import { toKey } from '../../store/model/key';
+import {
+  isSameReservation,
+  PerformanceReservation,
+  ReservationAlternative,
+} from '../../store/model/reservation';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
-/** Asks for everything that the cart shows. Who came from the seat plan has most of it. */
+const { selectReservationByPerformanceId, selectSelectedQuotaId } = PerformanceReservationSelectors;
+const { fetch, handleError, reserve, simulatePriceSuccess } = PerformanceReservationActions;
+
+/** Asks for everything that the cart shows, and keeps it the same as what the server holds. */
 @Injectable()
 export class CartLoader {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly eventService = inject(EventService);
+  private performanceId = '';
+
+  constructor() {
+    const answers$ = inject(Actions).pipe(takeUntilDestroyed());
+    // What the server refused was said already. It still holds what it held before.
+    answers$
+      .pipe(
+        ofType(handleError),
+        filter(({ performanceReservation }) => this.isOpen(performanceReservation)),
+        // Its failure ends first.
+        delay(0),
+      )
+      .subscribe(() => this.loadReservation(this.performanceId));
+    // A block of seats that was found anew has only been priced.
+    answers$
+      .pipe(
+        ofType(simulatePriceSuccess),
+        filter(({ performanceReservation }) => this.isOpen(performanceReservation)),
+      )
+      .subscribe(({ performanceReservation }) => {
+        const entry = readNow(this.store, selectReservationByPerformanceId(this.performanceId));
+        // A late answer is about other seats.
+        if (entry?.selected && isSameReservation(entry, performanceReservation))
+          this.reserve(entry.selected);
+      });
+  }
 
   load(eventId: number, performanceId: string): void {
+    this.performanceId = performanceId;
     this.loadReservation(performanceId);
     this.store.dispatch(CreditsActions.fetch());
     this.store.dispatch(PermissionsActions.fetch());
@@ -32,8 +71,24 @@ export class CartLoader {
 
   /** The seats that the server holds. Those of a quota are found under its id only. */
   loadReservation(performanceId: string): void {
-    const select = PerformanceReservationSelectors.selectSelectedQuotaId(performanceId);
-    const quotaId = readNow(this.store, select);
-    this.store.dispatch(PerformanceReservationActions.fetch({ performanceId, quotaId }));
+    const quotaId = readNow(this.store, selectSelectedQuotaId(performanceId));
+    this.store.dispatch(fetch({ performanceId, quotaId }));
+  }
+
+  reserve(performanceReservation: ReservationAlternative): void {
+    this.store.dispatch(
+      reserve({
+        performanceId: toKey(performanceReservation.performanceId ?? this.performanceId),
+        performanceReservation,
+        checkForAlternatives: false,
+        uuid: crypto.randomUUID(),
+        isBookable: false,
+        redirectUrl: null,
+      }),
+    );
+  }
+
+  private isOpen(reservation: PerformanceReservation | undefined): boolean {
+    return toKey(reservation?.selected?.performanceId ?? '') === this.performanceId;
   }
 }

@@ -12,12 +12,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
 import { finalize } from 'rxjs';
-import { ErrorProvider } from '../../core/errors/error.provider';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { MoneyPipe } from '../../store/format/money.pipe';
-import { ErrorContext } from '../../store/model/api-error';
 import { Credit, isUsableFor } from '../../store/model/credit';
 import { Id, toKey } from '../../store/model/key';
 import { PaymentInfo } from '../../store/model/payment';
@@ -49,7 +47,6 @@ export class SpecialCodeComponent {
   readonly selectable = input(true);
   private readonly store = inject<Store<RootState>>(Store);
   private readonly specialCodeProvider = inject(SpecialCodeProvider);
-  private readonly errorProvider = inject(ErrorProvider);
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly overlays = inject(Overlays);
   private readonly money = inject(MoneyPipe);
@@ -118,19 +115,14 @@ export class SpecialCodeComponent {
           if (this.paymentInfo() && reservation)
             this.store.dispatch(PaymentActions.updateReservation({ reservation }));
         },
-        error: (error) => this.refuse(error),
+        error: (error) => this.entry().refuse(error),
       });
   }
 
   redeemCreditCode(code: string): void {
     this.specialCodeProvider.redeemCreditCode$(code).subscribe({
       next: (credit) => this.validateCredit(credit),
-      error: (error) => this.refuse(error),
+      error: (error) => this.entry().refuse(error),
     });
-  }
-
-  private refuse(error: unknown): void {
-    this.entry().giveBack();
-    void this.errorProvider.presentErrorAlert(error, ErrorContext.SPECIALCODE);
   }
 }

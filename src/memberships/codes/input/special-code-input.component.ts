@@ -61,6 +61,12 @@ export class SpecialCodeInputComponent {
     if (!this.form.getRawValue().specialCode) this.form.setValue({ specialCode: this.lastCode });
   }
 
+  /** The host could not redeem it. */
+  refuse(error: unknown): void {
+    this.giveBack();
+    void this.errorProvider.presentErrorAlert(error, ErrorContext.SPECIALCODE);
+  }
+
   protected validateCode(): void {
     if (this.isWaiting()) return;
     const code = this.form.getRawValue().specialCode.trim();

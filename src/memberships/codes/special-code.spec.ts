@@ -1,0 +1,161 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { CreditsActions } from '../../store/actions/credits.actions';
+import { PaymentActions } from '../../store/actions/payment.actions';
+import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { Credit } from '../../store/model/credit';
+import { toPerformanceReservation } from '../../store/model/reservation';
+import { SpecialCodeType } from '../../store/model/seat.enums';
+import { CreditsSelectors } from '../../store/selectors/credits.selectors';
+import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
+import { CreditsEffects } from '../credits/credits.effects';
+import { SpecialCodeComponent } from './special-code.component';
+
+const credit = (id: number, more: Partial<Credit> = {}): Credit => ({
+  id,
+  label: `Voucher ${id}`,
+  credits: 20,
+  spentCredits: 0,
+  currency: 'EUR',
+  ...more,
+});
+const refusal = { status: 400, statusText: 'Bad Request' };
+
+describe('codes and credits of a cart', () => {
+  let server: HttpTestingController;
+  let store: Store<RootState>;
+  let fixture: ComponentFixture<SpecialCodeComponent>;
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular({ animated: false }),
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideRouter([]),
+        provideTranslateService(),
+        startStore(CreditsEffects),
+        { provide: LoadingProvider, useValue: { present: () => null, dismiss: () => null } },
+        {
+          provide: SALESCHANNEL_CONFIG,
+          useValue: signal({
+            BASE_API_URL: '',
+            SALESCHANNEL: 'lmapp',
+            DEEPLINK_URL: 'https://link.test',
+            APP_CONFIG: { pages: {} },
+          }),
+        },
+      ],
+    });
+    server = TestBed.inject(HttpTestingController);
+    store = TestBed.inject<Store<RootState>>(Store);
+    fixture = TestBed.createComponent(SpecialCodeComponent);
+    fixture.componentRef.setInput('performanceId', '9');
+    fixture.componentRef.setInput('reservation', { seatReservations: [], executedPriceBrutto: 40 });
+    await fixture.whenStable();
+  });
+  afterEach(() =>
+    document.querySelectorAll('ion-alert, ion-toast').forEach((overlay) => overlay.remove()),
+  );
+
+  const field = (): HTMLInputElement => fixture.nativeElement.querySelector('input');
+  const enter = async (code: string) => {
+    field().value = code;
+    field().dispatchEvent(new Event('input'));
+    fixture.nativeElement.querySelector('form').requestSubmit();
+    await fixture.whenStable();
+  };
+  const answer = async (path: string, body: object | null, options = {}) => {
+    server.expectOne(({ url }) => url === path).flush(body, options);
+    await fixture.whenStable();
+  };
+  const alert = () =>
+    vi.waitFor(() => {
+      const shown = document.querySelector('ion-alert');
+      expect(shown).not.toBeNull();
+      return shown!;
+    });
+  const selected = () => [...readNow(store, CreditsSelectors.selectSelectedCredits).keys()];
+
+  it.each([
+    ['is refused', { errorStatusLabel: 'ALREADYUSED' }, refusal],
+    ['brings no credit', { voucherCode: 'GIFT' }, {}],
+    ['gets no answer', null, {}],
+  ])('gives a voucher code back with a word when it %s', async (_, body, options) => {
+    await enter(' GIFT ');
+    await answer('/specialcode/validate', { type: SpecialCodeType.CREDIT, specialCode: 'GIFT' });
+    expect(field().value).toBe('');
+    await answer('/specialcode/redeem/credit', body, options);
+    await alert();
+    expect(field().value).toBe('GIFT');
+    expect(selected()).toEqual([]);
+  });
+
+  it('pays with a redeemed voucher at once, unless the order is too small for it', async () => {
+    for (const redeemed of [credit(1, { minimumPayment: 40 }), credit(2, { minimumPayment: 41 })]) {
+      await enter(`GIFT${redeemed.id}`);
+      await answer('/specialcode/validate', { type: SpecialCodeType.CREDIT, specialCode: 'X' });
+      await answer('/specialcode/redeem/credit', { credit: redeemed });
+      await answer('/credit/open', { items: [credit(1), credit(2)] });
+    }
+    expect(selected()).toEqual(['1']);
+  });
+
+  it('takes the cart with its new prices after a promotion code', async () => {
+    await enter('ENCORE');
+    await answer('/specialcode/validate', { type: SpecialCodeType.PROMOTION, specialCode: 'X' });
+    const seat = { externalId: 'A', promotionLabel: 'Encore' };
+    await answer('/specialcode/redeem/promotion', {
+      performanceReservationWrapper: { selected: { performanceId: 9, seatReservations: [seat] } },
+    });
+    const select = PerformanceReservationSelectors.selectSeatReservations('9');
+    expect(readNow(store, select)?.toArray()).toEqual([seat]);
+  });
+
+  it.each([
+    ['the invitation is not known', {}, undefined],
+    ['the bonus is refused', { id: 7 }, refusal],
+  ])('says so when %s', async (_, click, options) => {
+    await enter('Ref-a1');
+    await vi.waitFor(() => answer('/deeplinking/click', click));
+    if (options) await answer('/deeplinking/referral/create/7', {}, options);
+    await alert();
+    expect(field().value).toBe('Ref-a1');
+  });
+
+  it('keeps the choice through a closed checkout, as long as the booking goes on', () => {
+    store.dispatch(CreditsActions.fetchSuccess({ credits: [credit(1), credit(2)] }));
+    store.dispatch(CreditsActions.select({ id: 2 }));
+    store.dispatch(PaymentActions.clearPaymentInfo());
+    expect(selected()).toEqual(['2']);
+    store.dispatch(PerformanceReservationActions.reset({ performanceId: '9' }));
+    expect(selected()).toEqual([]);
+  });
+
+  it('drops a credit that the cheaper cart is too small for', () => {
+    const credits = [credit(1, { minimumPayment: 50 }), credit(2)];
+    store.dispatch(CreditsActions.fetchSuccess({ credits }));
+    for (const { id } of credits) store.dispatch(CreditsActions.toggle({ id }));
+    store.dispatch(
+      PerformanceReservationActions.reserveSuccess({
+        performanceId: '9',
+        performanceReservation: toPerformanceReservation({ selected: { executedPriceBrutto: 49 } }),
+        checkForAlternatives: false,
+        isBookable: false,
+        redirectUrl: null,
+      }),
+    );
+    expect(selected()).toEqual(['2']);
+  });
+});
