@@ -1,0 +1,54 @@
+import { Page } from '@playwright/test';
+import { expect, open, screenOf, test } from './visit';
+
+async function logIn(page: Page): Promise<void> {
+  const sheet = page.locator('nv-login');
+  await sheet.getByLabel('E-Mail').fill('exist+cart@demo.test');
+  await sheet.getByRole('button', { name: 'Weiter' }).tap();
+  await sheet.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
+  await sheet.getByRole('button', { name: 'Anmelden' }).tap();
+}
+
+test('a discount and a voucher stay with their tickets on the way to the plan and back', async ({
+  page,
+}) => {
+  await open(page, '/seatplan/101/10102');
+  const seats = page.locator('#zoomLayer circle[id^="seat_"]');
+  // The first tap brings them near enough for a finger.
+  await seats.first().tap();
+  await expect
+    .poll(async () => (await seats.first().boundingBox())!.width)
+    .toBeGreaterThanOrEqual(24);
+  for (const index of [0, 1]) {
+    await seats.nth(index).tap();
+    await expect(page.locator('.minitickets')).toHaveCount(index + 1);
+  }
+  await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
+  await logIn(page);
+
+  await expect(page).toHaveURL(/\/cart\/101\/10102/);
+  const cart = page.locator('nv-page-cart-configuration');
+  const tickets = cart.locator('nv-cart-config-element');
+  await expect(tickets).toHaveCount(2);
+  await tickets.first().getByRole('button').tap();
+  await page.locator('ion-popover').getByRole('button', { name: 'Ändern' }).tap();
+  await page.getByRole('radio', { name: 'Studierende' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  await expect(tickets.filter({ hasText: 'Studierende' })).toHaveCount(1);
+  const confirm = cart.getByRole('button', { name: 'Zur Bezahlung' });
+  await expect(confirm).toBeEnabled();
+  const sum = await cart.locator('header strong').textContent();
+
+  await cart.getByRole('button', { name: 'Zurück' }).tap();
+  await expect(page.locator('.minitickets')).toHaveCount(2);
+  await expect(page.locator('nv-ticket-container .sum')).toHaveText(`Summe: ${sum}`);
+  await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
+  await expect(tickets.filter({ hasText: 'Studierende' })).toHaveCount(1);
+  await expect(cart.locator('header strong')).toHaveText(sum!);
+
+  await cart.locator('ion-segment-button', { hasText: 'Gutscheine' }).tap();
+  await cart.getByRole('checkbox', { name: 'Danke fürs Weitersagen' }).tap();
+  await expect(cart.locator('nv-cart-bill')).toContainText('- 10,00 €');
+  await confirm.tap();
+  await expect(page).toHaveURL(/\/payment\/checkout\/101\/10102/);
+});
