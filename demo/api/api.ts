@@ -20,6 +20,7 @@ import { orderAddresses } from './orders';
 import { paymentAddresses } from './payment';
 import { peopleAddresses } from './people';
 import { profileAddresses } from './profile';
+import { ratingAddresses } from './ratings';
 import { reservationAddresses } from './reservations';
 import { seatplanAddresses } from './seatplan';
 import { sessionAddresses } from './session';
@@ -35,6 +36,7 @@ const addresses: Address[] = [
   ...contentAddresses,
   ...eventAddresses,
   ...wishAddresses,
+  ...ratingAddresses,
   ...seatplanAddresses,
   ...reservationAddresses,
   ...codeAddresses,

@@ -43,8 +43,14 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   {
     path: 'performances',
     children: [
-      { path: ':eventId/ratingform', ...plain },
-      { path: ':eventId/rating', ...plain },
+      {
+        path: ':eventId/ratingform',
+        loadComponent: () => import('../../event/ratings/form/rating-form.page'),
+      },
+      {
+        path: ':eventId/rating',
+        loadComponent: () => import('../../event/ratings/list/rating.page'),
+      },
       { path: ':eventId/:performanceId', ...eventPage },
       { path: ':eventId', ...eventPage },
     ],

@@ -22,6 +22,7 @@ import { CategoryTagComponent } from '../../ui/category-tag/category-tag.compone
 import { RatingComponent } from '../../ui/rating/rating.component';
 import { TextModalComponent } from '../../ui/text-modal/text-modal.component';
 import { PromoTagComponent } from '../promotion-tag/promo-tag.component';
+import { RatingsSheet } from '../ratings/ratings-sheet';
 import { EventTextComponent } from './event-text.component';
 
 /** What the event is: title, place, length, categories, and the beginning of its texts. */
@@ -49,6 +50,7 @@ export class EventOverviewComponent {
   private readonly store = inject(Store);
   private readonly navController = inject(NavController);
   private readonly routerService = inject(RouterService);
+  private readonly ratingsSheet = inject(RatingsSheet);
   protected readonly info = computed(() => this.eventItem().basicEventInfo);
   protected readonly more = computed(() => this.eventItem().additionalEventInfo);
   protected readonly details = computed(() => this.eventItem().eventDetails);
@@ -63,6 +65,10 @@ export class EventOverviewComponent {
   protected readonly promotionTags = computed(() =>
     (this.info().promotionTags ?? []).filter(({ tagLabel }) => tagLabel).slice(0, 2),
   );
+
+  protected openRating(): void {
+    void this.ratingsSheet.open(this.eventItem().id);
+  }
 
   protected openTextModal(heading: string, text?: string): void {
     const componentProps = { heading, text };

@@ -174,13 +174,24 @@ describe('the page of an event', () => {
 });
 
 describe('the rows of an event', () => {
-  const { IMAGES, OVERVIEW, MAP, PRICELIST, DATES_CONTAINER, PLAYLIST } = EPerformanceComponents;
+  const { IMAGES, OVERVIEW, RATING, MAP } = EPerformanceComponents;
+  const { PRICELIST, DATES_CONTAINER, CAST, PLAYLIST, LINKED_EVENTS } = EPerformanceComponents;
   const [date] = faust().relevantPerformances!;
 
   it.each<[string, Partial<EventItem>, Partial<Performance>, EPerformanceComponents[]]>([
     ['has dates and prices', {}, {}, [DATES_CONTAINER, PRICELIST]],
     ['is only sold in a package', {}, { packageOnlySale: true }, [DATES_CONTAINER]],
     ['has no dates', { relevantPerformances: [] }, {}, []],
+    [
+      'has a cast, and others like it',
+      {
+        relevantPerformances: [],
+        eventDetails: { persons: [{ id: 1, name: 'Ida' }] },
+        additionalEventInfo: { linkedEvents: [{ id: 8, name: 'Urfaust' }] },
+      },
+      {},
+      [CAST, LINKED_EVENTS],
+    ],
     [
       'keeps its prices to itself',
       {
@@ -192,7 +203,7 @@ describe('the rows of an event', () => {
     ],
   ])('%s', (_, event, performance, more) => {
     const rows = getShownRows(faust(event), { ...date, ...performance });
-    expect([...rows].sort()).toEqual([IMAGES, OVERVIEW, MAP, ...more].sort());
+    expect([...rows].sort()).toEqual([IMAGES, OVERVIEW, RATING, MAP, ...more].sort());
   });
 
   it('keep no place for pictures that are not there: the title would stand behind the header', () => {

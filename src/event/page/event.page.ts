@@ -35,14 +35,17 @@ import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.direc
 import { EmptyComponent } from '../../ui/empty/empty.component';
 import { ImageSliderComponent } from '../../ui/image-slider/image-slider.component';
 import { BookingOptionsStore } from '../booking/booking-options.store';
+import { EventCastComponent } from '../cast/event-cast.component';
 import { EventService } from '../data/event.service';
 import { selectPerformancesPerDate } from '../dates/day-rules';
 import { EventDatesContainerComponent } from '../dates/event-dates-container.component';
 import { FavouriteButtonComponent } from '../favourite/favourite-button.component';
+import { EventCarouselComponent } from '../linked/event-carousel.component';
 import { EventOverviewComponent } from '../overview/event-overview.component';
 import { EventPackageInfoComponent } from '../packages/event-package-info.component';
 import { EventPressreviewComponent } from '../press/event-pressreview.component';
 import { EventPricelistComponent } from '../prices/event-pricelist.component';
+import { EventRatingComponent } from '../ratings/event-rating.component';
 import { EventRowComponent } from '../row/event-row.component';
 import { EventMapComponent } from '../venue/event-map.component';
 import { AlertChipComponent } from './alert-chip/alert-chip.component';
@@ -65,6 +68,8 @@ import { getShownRows } from './shown-rows';
     BackgroundDirective,
     DynamicHeaderDirective,
     EmptyComponent,
+    EventCarouselComponent,
+    EventCastComponent,
     EventDatesContainerComponent,
     EventFooterComponent,
     EventLoadingComponent,
@@ -73,6 +78,7 @@ import { getShownRows } from './shown-rows';
     EventPackageInfoComponent,
     EventPressreviewComponent,
     EventPricelistComponent,
+    EventRatingComponent,
     EventRowComponent,
     FavouriteButtonComponent,
     ImageSliderComponent,

@@ -1,22 +1,25 @@
 import { createAction, props } from '@ngrx/store';
-import { Rating, RatingResponse } from '../model/event';
+import { Rating, RatingBody, RatingResponse } from '../model/event';
 import { Id } from '../model/key';
 
 export const RatingActions = {
   fetch: createAction('[Rating] Fetch Rating', props<{ eventId: Id }>()),
   fetchSuccess: createAction(
     '[Rating] Fetch Rating Success',
-    props<{ ratingResponse: RatingResponse; eventId: Id }>(),
+    props<{ ratingResponse: RatingResponse | null; eventId: Id }>(),
   ),
-  fetchError: createAction('[Rating] Fetch Rating Error'),
-  addRating: createAction('[Rating] Add Rating', props<{ rating: Rating; eventId: Id }>()),
+  fetchError: createAction('[Rating] Fetch Rating Error', props<{ eventId: Id }>()),
+  addRating: createAction('[Rating] Add Rating', props<{ rating: RatingBody; eventId: Id }>()),
   addRatingSuccess: createAction(
     '[Rating] Add Rating Success',
-    props<{ rating: Rating; eventId: Id }>(),
+    props<{ rating: Rating | null; eventId: Id }>(),
   ),
   addRatingError: createAction('[Rating] Add Rating Error'),
-  editRating: createAction('[Rating] Edit Rating', props<{ rating: Rating }>()),
-  editRatingSuccess: createAction('[Rating] Edit Rating Success', props<{ rating: Rating }>()),
+  editRating: createAction('[Rating] Edit Rating', props<{ rating: RatingBody }>()),
+  editRatingSuccess: createAction(
+    '[Rating] Edit Rating Success',
+    props<{ rating: Rating | null }>(),
+  ),
   editRatingError: createAction('[Rating] Edit Rating Error'),
   removeRating: createAction('[Rating] Remove Rating', props<{ ratingId: Id; eventId: Id }>()),
   removeRatingSuccess: createAction(

@@ -23,6 +23,10 @@ export interface EventItem {
   performancePromotion?: PerformancePromotion;
   favorised?: boolean;
   morePerformancesAvailable?: boolean;
+  /** Set by the screens of a package. */
+  morePerformancesAvailableRemapped?: boolean;
+  /** It is part of the package already. */
+  alreadyChosen?: boolean;
 }
 
 export interface BasicEventInfo {
@@ -57,7 +61,7 @@ export interface BasicEventInfo {
 export interface AdditionalEventInfo {
   purchasable?: boolean;
   purchasableEvents?: PurchasableEvent[];
-  linkedEvents?: { id: number; name: string; image?: Image }[];
+  linkedEvents?: LinkedEvent[];
   externalLink?: string;
   externalLinkLabel?: string;
   tags?: CategoryTag[];
@@ -91,6 +95,13 @@ export interface PartnerInformation {
   /** As HTML. */
   entryRegulationsText?: string;
   entryRegulationsLink?: string;
+}
+
+/** Another event that the house thinks of beside this one. */
+export interface LinkedEvent {
+  id: number;
+  name: string;
+  image?: Image;
 }
 
 /** An event that is sold in combination with another. */
@@ -169,12 +180,23 @@ export interface PerformanceAlertCustomerEntry {
 export interface Rating {
   id: number;
   userId?: number;
+  /** How other visitors know the author. */
+  user?: string;
   firstName?: string;
   rating: number;
   title?: string;
   comment?: string;
   ratingDate: string;
   eventId?: number;
+}
+
+/** What a visitor sends. With an id it changes what they have said before. */
+export interface RatingBody {
+  id?: number;
+  rating: number;
+  comment: string;
+  eventId: number;
+  locale: string;
 }
 
 export interface RatingResponse {

@@ -4,6 +4,7 @@ import { searchReducer } from '../../discovery/data/search.reducer';
 import { hostItemsReducer } from '../../discovery/hosts/data/host-items.reducer';
 import { eventItemsReducer } from '../../event/data/event-items.reducer';
 import { favouritesReducer } from '../../event/favourite/favourites.reducer';
+import { ratingsReducer } from '../../event/ratings/data/ratings.reducer';
 import { performanceAlertReducer } from '../../event/reminders/performance-alert.reducer';
 import { creditsReducer } from '../../memberships/credits/credits.reducer';
 import { subscriptionsReducer } from '../../memberships/data/subscriptions.reducer';
@@ -22,7 +23,6 @@ import { cookiesReducer } from '../../session/data/cookies.reducer';
 import { regionsReducer } from '../../user/data/regions.reducer';
 import { userReducer } from '../../user/data/user.reducer';
 import { MessagesActions, RecommendationsActions } from '../actions/inbox.actions';
-import { initialRatingsState } from '../state/event.state';
 import { initialPackageReservationState, initialPackageState } from '../state/package.state';
 import { RootState } from '../state/root.state';
 import { initialFriendsState } from '../state/user.state';
@@ -64,7 +64,7 @@ export const rootReducers: ActionReducerMap<RootState> = {
   subscriptions: subscriptionsReducer,
   friends: createReducer(initialFriendsState),
   saleschannel: saleschannelReducer,
-  ratings: createReducer(initialRatingsState),
+  ratings: ratingsReducer,
   deepLink: deepLinkReducer,
   performanceAlert: performanceAlertReducer,
   app: appReducer,

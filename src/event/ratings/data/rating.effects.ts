@@ -1,0 +1,89 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { catchError, defer, exhaustMap, finalize, map, mergeMap, Observable, of } from 'rxjs';
+import { LoadingProvider } from '../../../core/overlay/loading.provider';
+import { RatingActions } from '../../../store/actions/rating.actions';
+import { ToastActions } from '../../../store/actions/toast.actions';
+import { RatingProvider } from './rating.provider';
+
+@Injectable()
+export class RatingEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly ratingProvider = inject(RatingProvider);
+  private readonly loadingProvider = inject(LoadingProvider);
+
+  readonly fetch$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(RatingActions.fetch),
+      mergeMap(({ eventId }) =>
+        this.ratingProvider.fetchRatings$(eventId).pipe(
+          map((ratingResponse) => RatingActions.fetchSuccess({ ratingResponse, eventId })),
+          catchError(() => of(RatingActions.fetchError({ eventId }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly addRating$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(RatingActions.addRating),
+      exhaustMap(({ rating, eventId }) =>
+        this.holdBack$(this.ratingProvider.addRating$(rating)).pipe(
+          map((stored) => RatingActions.addRatingSuccess({ rating: stored, eventId })),
+          catchError(() => of(RatingActions.addRatingError())),
+        ),
+      ),
+    ),
+  );
+
+  readonly editRating$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(RatingActions.editRating),
+      exhaustMap(({ rating }) =>
+        this.holdBack$(this.ratingProvider.editRating$(rating)).pipe(
+          map((stored) => RatingActions.editRatingSuccess({ rating: stored })),
+          catchError(() => of(RatingActions.editRatingError())),
+        ),
+      ),
+    ),
+  );
+
+  readonly removeRating$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(RatingActions.removeRating),
+      exhaustMap(({ ratingId, eventId }) =>
+        this.holdBack$(this.ratingProvider.removeRating$(ratingId)).pipe(
+          map(() => RatingActions.removeRatingSuccess({ ratingId, eventId })),
+          catchError(() => of(RatingActions.removeRatingError())),
+        ),
+      ),
+    ),
+  );
+
+  readonly removeRatingSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(RatingActions.removeRatingSuccess),
+      mergeMap(({ eventId }) => [toToast('removed'), RatingActions.fetch({ eventId })]),
+    ),
+  );
+
+  readonly removeRatingError$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(RatingActions.removeRatingError),
+      map(() => toToast('error')),
+    ),
+  );
+
+  private holdBack$<Answer>(request$: Observable<Answer>): Observable<Answer> {
+    return defer(() => {
+      void this.loadingProvider.present();
+      return request$;
+    }).pipe(finalize(() => void this.loadingProvider.dismiss()));
+  }
+}
+
+/** What became of a rating, in passing. */
+export const toToast = (outcome: 'success' | 'removed' | 'error') =>
+  ToastActions.create({
+    options: { message: `performance.rating.toast.${outcome}`, duration: 2000, position: 'top' },
+  });

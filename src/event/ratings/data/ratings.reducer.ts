@@ -1,0 +1,55 @@
+import { createReducer, on } from '@ngrx/store';
+import { RatingActions } from '../../../store/actions/rating.actions';
+import { Rating } from '../../../store/model/event';
+import { toKey } from '../../../store/model/key';
+import { initialRatingsState } from '../../../store/state/event.state';
+
+export const ratingsReducer = createReducer(
+  initialRatingsState,
+  on(RatingActions.fetch, (state) => ({ ...state, fetching: true })),
+  on(RatingActions.fetchError, (state) => ({ ...state, fetching: false })),
+  on(RatingActions.fetchSuccess, (state, { eventId, ratingResponse }) => {
+    const { ratings, addingAllowed } = ratingResponse ?? {};
+    const answered = {
+      ...state,
+      fetching: false,
+      addingAllowed: state.addingAllowed.set(toKey(eventId), !!addingAllowed),
+    };
+    if (!ratings) return answered;
+    const known = new Set(state.ratings.map(({ id }) => id));
+    return {
+      ...answered,
+      ratings: newestFirst([...state.ratings, ...ratings.filter(({ id }) => !known.has(id))]),
+      ratingPerEvent: state.ratingPerEvent.set(
+        toKey(eventId),
+        ratings.map(({ id }) => id),
+      ),
+    };
+  }),
+  on(RatingActions.addRatingSuccess, (state, { eventId, rating }) =>
+    rating
+      ? {
+          ...state,
+          ratings: newestFirst([...state.ratings, rating]),
+          ratingPerEvent: state.ratingPerEvent.update(toKey(eventId), [], (ids) => [
+            ...ids,
+            rating.id,
+          ]),
+        }
+      : state,
+  ),
+  on(RatingActions.editRatingSuccess, (state, { rating }) => ({
+    ...state,
+    ratings: state.ratings.map((stored) => (stored.id === rating?.id ? rating : stored)),
+  })),
+  on(RatingActions.removeRatingSuccess, (state, { ratingId }) => ({
+    ...state,
+    ratings: state.ratings.filter(({ id }) => toKey(id) !== toKey(ratingId)),
+    ratingPerEvent: state.ratingPerEvent.map((ids) =>
+      ids.filter((id) => toKey(id) !== toKey(ratingId)),
+    ),
+  })),
+);
+
+const newestFirst = (ratings: Rating[]): Rating[] =>
+  ratings.sort((a, b) => Date.parse(b.ratingDate) - Date.parse(a.ratingDate));
