@@ -30,7 +30,7 @@ const BOOKINGS: Booking[] = [
   { production: 101, evening: 1, seats: 2 },
   {
     production: 102,
-    evening: 1,
+    evening: 2,
     seats: 2,
     ticket: (index, language) => ({
       ticketInfos: [

@@ -47,7 +47,7 @@ export function toTicket(id: number, seat: TicketSeat, freeSeating: boolean): Ti
       seatComment: seat.comment,
     }),
     reductionLabel: seat.promotionLabel ?? seat.priceRuleGroupLabel,
-    showPriceOnTicket: true,
+    showPriceOnTicket: !!(seat.priceRuleGroupLabel ?? seat.promotionLabel),
     usedPriceGroup: seat.priceRuleGroupLabel ?? seat.promotionLabel,
     ticketPrice: seat.executedPriceBrutto,
     currencySymbol: 'EUR',
