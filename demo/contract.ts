@@ -13,6 +13,8 @@ export interface Address {
   /** The word of the media type application/vnd.wqv.<word>.v1+json, or "json" for the plain one. */
   type?: string;
   body?: string;
+  /** Fetched as a file, with the session and nothing else; the answer is a whole reply. */
+  isFile?: boolean;
   answer(request: ApiRequest): unknown;
 }
 
@@ -95,6 +97,7 @@ function findDifferences(address: Address, params: Record<string, string>, call:
   const sent = headers['content-type'];
   return [
     ...Object.entries(HEADERS)
+      .filter(([name]) => !address.isFile || name.startsWith('LMAUTH'))
       .filter(([name, form]) => !form.test(String(headers[name.toLowerCase()] ?? '')))
       .map(([name]) => `${name} is missing or has another form`),
     ...(sent === type ? [] : [`Content-Type: ${sent ?? 'none'}, not ${type ?? 'none'}`]),

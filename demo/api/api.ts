@@ -63,11 +63,12 @@ export async function answerApi(
   if (!address || differences.length) return refuse(request, differences);
   if (status) return json({}, status);
   try {
-    const language = headers['accept-language'] as Language;
+    const language = headers['accept-language']?.slice(0, 2) as Language;
     const session = sessionOf(headers);
     const origin = `http://${headers.host}`;
     const answer = address.answer({ params, query, body, language, session, origin });
     if (isLost) return json({}, 504);
+    if (address.isFile) return answer as Reply;
     return json(isEmpty ? emptied(answer) : answer);
   } catch (error) {
     if (error instanceof Failure) return json(error.body, error.status);

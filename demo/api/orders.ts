@@ -1,6 +1,7 @@
-import { OrderItem } from '../../src/store/model/order';
+import { OrderItem, Ticket, TicketShareables } from '../../src/store/model/order';
 import { bookingsOf } from '../accounts/bookings';
 import { finishedOrders } from '../box-office/orders';
+import { toPass, toPdf } from '../box-office/ticket-files';
 import { toOrderItem } from '../box-office/tickets';
 import { Address, ApiRequest } from '../contract';
 import { Failure } from './failure';
@@ -18,6 +19,22 @@ export const orderAddresses: Address[] = [
     at: 'POST /order/mytickets/{id}/resend',
     type: 'json',
     answer: (request) => void findOrder(request),
+  },
+  {
+    at: 'GET /mytickets/{ticketId}/shareables',
+    query: 'salesChannelKey',
+    answer: listFiles,
+  },
+  {
+    at: 'GET /mytickets/{ticketId}/ticket.pdf',
+    isFile: true,
+    answer: (request) => toPdf(...findTicket(request)),
+  },
+  {
+    at: 'GET /mytickets/{ticketId}/sendpassbook',
+    query: 'channel',
+    isFile: true,
+    answer: (request) => toPass(...findTicket(request)),
   },
 ];
 
@@ -41,4 +58,21 @@ function findOrder(request: ApiRequest): OrderItem {
   const order = ordersOf(request).find(({ id }) => `${id}` === request.params['id']);
   if (!order) throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
   return order;
+}
+
+function findTicket(request: ApiRequest): [OrderItem, Ticket] {
+  for (const order of ordersOf(request)) {
+    const ticket = order.tickets.find(({ id }) => `${id}` === request.params['ticketId']);
+    if (ticket) return [order, ticket];
+  }
+  throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
+}
+
+function listFiles(request: ApiRequest): TicketShareables {
+  const [, { id, barcodeBase64 }] = findTicket(request);
+  const file = {
+    url: `${request.origin}/api/mytickets/${id}/ticket.pdf`,
+    name: `ticket-${id}.pdf`,
+  };
+  return { files: barcodeBase64 ? [file] : [] };
 }

@@ -23,6 +23,9 @@ export type TicketSeat = Pick<
 
 const codes = new Map<string, string>();
 
+/** What the scanner at the door gets to know. */
+export const codeOf = (ticketId: number): string => `LUM-${ticketId}`;
+
 /** Scanners read it, and it stays sharp at any size. */
 function drawCode(text: string): string {
   const code = codes.get(text) ?? Buffer.from(toSVG({ bcid: 'qrcode', text })).toString('base64');
@@ -35,7 +38,7 @@ export function toTicket(id: number, seat: TicketSeat, freeSeating: boolean): Ti
   return {
     id,
     ticketId: `${id}`,
-    barcodeBase64: drawCode(`LUM-${id}`),
+    barcodeBase64: drawCode(codeOf(id)),
     cancelled: false,
     ticketCategory: seat.ticketCategoryName,
     freeSeating,

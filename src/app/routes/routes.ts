@@ -91,8 +91,14 @@ export function getRoutes({
       ...(overrides.IntroPage ? { component: overrides.IntroPage } : plain),
     },
     { path: 'landing-page/:queryItemId', ...plain },
-    { path: 'finishedorder', ...plain },
-    { path: 'finishedorder-subscription/:eventId', ...plain },
+    {
+      path: 'finishedorder',
+      loadComponent: () => import('../../orders/finished/finished-order.page'),
+    },
+    {
+      path: 'finishedorder-subscription/:eventId',
+      loadComponent: () => import('../../orders/finished/finished-order-subscription.page'),
+    },
     {
       path: 'payment',
       ...withLogin,

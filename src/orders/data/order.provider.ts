@@ -2,12 +2,10 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable, timeout } from 'rxjs';
 import { OrderStorage } from '../../core/ports/order-storage';
-import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { StorageService } from '../../core/storage/storage.service';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { OrderItem, OrderItemList, TicketShareables } from '../../store/model/order';
-import { OrderProcessState } from '../../store/model/payment';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { isRecordList } from '../../store/model/stored';
 
@@ -49,20 +47,6 @@ export class OrderProvider implements OrderStorage {
           return { items, resultsCount: resultsCount ?? items.length } as OrderItemList;
         }),
       );
-  }
-
-  /** How an order stands that has been started. */
-  fetchOrderState$(orderId: number): Observable<OrderProcessState> {
-    const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http
-      .get<{ currentProcessState: OrderProcessState }>(
-        `${BASE_API_URL}/booking/reservation/${orderId}`,
-        {
-          headers: mediaType('reservationitem-list'),
-          params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
-        },
-      )
-      .pipe(map(({ currentProcessState }) => currentProcessState));
   }
 
   fetchOrderItem$(orderItemId: number): Observable<OrderItem> {

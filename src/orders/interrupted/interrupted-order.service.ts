@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { LinkService } from '../../core/navigation/link.service';
 import { Overlays } from '../../core/overlay/overlays';
 import { PaymentService } from '../../payment/data/payment.service';
+import { OrderProgressProvider } from '../../payment/progress/order-progress.provider';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { OrderItem } from '../../store/model/order';
@@ -16,18 +17,18 @@ import {
 } from '../../store/model/payment';
 import { BookingType } from '../../store/model/payment.enums';
 import { RouteCommands } from '../../store/model/route';
-import { OrderProvider } from '../data/order.provider';
 
 type Outcome = 'success' | 'failure' | 'underWay';
 
 /** After that nobody wants to hear of it. */
 const REMINDER_LIFE = 3 * 86_400_000;
+const ANSWER_TIMEOUT = 15_000;
 
 /** Tells visitors who lost the app while they paid how their order ended. */
 @Injectable({ providedIn: 'root' })
 export class InterruptedOrder {
   private readonly paymentService = inject(PaymentService);
-  private readonly orderProvider = inject(OrderProvider);
+  private readonly progressProvider = inject(OrderProgressProvider);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly links = inject(LinkService);
@@ -51,7 +52,10 @@ export class InterruptedOrder {
   private async findOutcome(orderId: number, orders: readonly OrderItem[]): Promise<Outcome> {
     if (orders.some((order) => Number(order.orderId) === orderId)) return 'success';
     try {
-      return toOutcome(await firstValueFrom(this.orderProvider.fetchOrderState$(orderId)));
+      const answer$ = this.progressProvider
+        .refreshPaymentStatus$(orderId)
+        .pipe(timeout(ANSWER_TIMEOUT));
+      return toOutcome((await firstValueFrom(answer$))?.currentProcessState);
     } catch {
       return 'underWay';
     }
@@ -121,8 +125,10 @@ export class InterruptedOrder {
   }
 }
 
-function toOutcome({ currentProcessStep, currentProcessStepStatus }: OrderProcessState): Outcome {
-  if (currentProcessStep === ProcessStep.Completed) return 'success';
+function toOutcome(state?: OrderProcessState): Outcome {
+  if (state?.currentProcessStep === ProcessStep.Completed) return 'success';
   const { Failed, Cancelled } = ProcessStepStatus;
-  return [Failed, Cancelled].includes(currentProcessStepStatus) ? 'failure' : 'underWay';
+  return state && [Failed, Cancelled].includes(state.currentProcessStepStatus)
+    ? 'failure'
+    : 'underWay';
 }

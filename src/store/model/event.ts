@@ -9,6 +9,7 @@ import { Image, Video } from './image';
 import { Id, toKey } from './key';
 import { Performance } from './performance';
 import { PerformancePromotion } from './promotion';
+import { Subscription } from './subscription';
 import { CategoryTag, PromotionTag } from './tag';
 
 /** A production with its performances. Lists send the first parts, the event page asks for all. */
@@ -77,6 +78,8 @@ export interface AdditionalEventInfo {
   userFavouritesCount?: number;
   friendsFavouritesCount?: number;
   partnerInformation?: PartnerInformation;
+  /** Who buys it becomes a member. */
+  addSubscriptionAction?: { subscription?: Subscription };
 }
 
 /** Who sells the tickets, and on which terms. */
