@@ -2,6 +2,7 @@ import { Route, Routes } from '@angular/router';
 import { withLogin } from '../../session/guard/auth.guard';
 import { editionScreen } from './edition-screen';
 import { plain, plainScreens } from './plain';
+import { toHome } from './redirects';
 import { subscriptionInfo } from './subscription-info';
 
 export interface ChildOverrides {
@@ -43,6 +44,7 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   {
     path: 'performances',
     children: [
+      toHome,
       {
         path: ':eventId/ratingform',
         loadComponent: () => import('../../event/ratings/form/rating-form.page'),

@@ -1,4 +1,7 @@
-import { Routes } from '@angular/router';
+import { Route, Routes } from '@angular/router';
+
+/** For addresses that only lead to others: alone they would open an empty screen. */
+export const toHome: Route = { path: '', pathMatch: 'full', redirectTo: '/app/home' };
 
 /** Old and short addresses, as links, messages and printed codes carry them. */
 export const appRedirects: Routes = Object.entries({
@@ -28,4 +31,4 @@ export const appRedirects: Routes = Object.entries({
   events: 'app/home',
 })
   .map(([path, redirectTo]): Routes[number] => ({ path, redirectTo }))
-  .concat({ path: '', pathMatch: 'full', redirectTo: 'app/home' });
+  .concat(toHome);

@@ -7,7 +7,7 @@ import { AppContainerComponent } from '../container/app-container.component';
 import { ChildOverrides, getChildRoutes } from './child-routes';
 import { editionScreen } from './edition-screen';
 import { plain, plainTab } from './plain';
-import { appRedirects } from './redirects';
+import { appRedirects, toHome } from './redirects';
 import { RouteNotFoundComponent } from './route-not-found.component';
 import { subscriptionInfo } from './subscription-info';
 
@@ -54,6 +54,7 @@ export function getRoutes({
       path: 'app',
       component: AppContainerComponent,
       children: [
+        toHome,
         tab('home', { loadComponent: () => import('../../content/home/home.page') }),
         tab('calendar', plainTab('menu.calendar')),
         tab('calendar-list-tab', plainTab('menu.calendar')),
@@ -103,6 +104,7 @@ export function getRoutes({
       path: 'payment',
       ...withLogin,
       children: [
+        toHome,
         {
           path: 'checkout/:eventId/:performanceId',
           ...checkout,

@@ -1,20 +1,33 @@
-import { inject, Injectable } from '@angular/core';
+import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { BROWSER_PLUGIN } from '../../device/plugins/browser.plugin';
 import { BrowserWindow } from '../../store/model/browser-window';
+import { Overlays } from '../overlay/overlays';
 
 /** Opens addresses that come from outside: from the server, a text or a link. */
 @Injectable({ providedIn: 'root' })
 export class LinkService {
   private readonly browser = inject(BROWSER_PLUGIN);
+  private readonly overlays = inject(Overlays);
+  private readonly errorHandler = inject(ErrorHandler);
 
-  /** Ignores every address that could do more than show a page. */
+  /** Opens no address that could do more than show a page, and says so. Without one it does nothing. */
   async open(address?: string | null): Promise<BrowserWindow | undefined> {
+    if (!address) return undefined;
     const { protocol, href } = parse(address);
     if (protocol === 'mailto:' || protocol === 'tel:') {
       window.open(href, '_self');
       return undefined;
     }
-    return this.isPage(address) ? this.browser.open(href) : undefined;
+    const page = this.isPage(href) ? href : href.replace(/^http:/, 'https:');
+    if (this.isPage(page)) {
+      try {
+        return await this.browser.open(page);
+      } catch (error) {
+        this.errorHandler.handleError(error);
+      }
+    }
+    await this.overlays.tell({ message: 'generic.error.link', duration: 4000 });
+    return undefined;
   }
 
   /** Whether there is a page at the address, of the app or from a safe connection. */

@@ -8,6 +8,7 @@ import { AlertActions } from '../../store/actions/alert.actions';
 import { ModalActions } from '../../store/actions/modal.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { OverlayEffects } from './overlay.effects';
+import { Overlays } from './overlays';
 
 @Component({
   selector: 'nv-greeting',
@@ -72,6 +73,18 @@ describe('overlays that are asked for through the store', () => {
     const alert = await find('ion-alert');
     expect(alert).toMatchObject({ header: 'Neues ist da', message: 'Free text.', buttons: ['OK'] });
     await alert.dismiss();
+  });
+
+  it('open a sheet once, though the second tap comes before it has loaded', async () => {
+    const component = Promise.resolve(GreetingComponent);
+    const open = () => TestBed.inject(Overlays).openSheet({ component });
+    const ending = open();
+    expect(await open()).toEqual({});
+    dispatch(ModalActions.create({ options: { component: GreetingComponent } }));
+    const modal = await find('ion-modal');
+    await vi.waitFor(async () => expect(await modal.dismiss('read')).toBe(true));
+    expect(await ending).toMatchObject({ data: 'read' });
+    expect(document.querySelector('ion-modal')).toBeNull();
   });
 
   it('close the topmost modal with its result, and go on after a refusal', async () => {

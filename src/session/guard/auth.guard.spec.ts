@@ -100,6 +100,19 @@ describe('screens that need a user', () => {
     expect(router.url).toBe(address);
   });
 
+  it('ask once for two quick taps', async () => {
+    await openSession(VISITOR);
+    await router.navigateByUrl('/home');
+    const asked = vi.spyOn(TestBed.inject(Overlays), 'modal');
+    void router.navigateByUrl('/ticket');
+    await new Promise((resolve) => setTimeout(resolve));
+    const opened = router.navigateByUrl('/ticket');
+    await (await sheet()).dismiss({ authenticated: true });
+    await opened;
+    expect(router.url).toBe('/ticket');
+    expect(asked).toHaveBeenCalledOnce();
+  });
+
   it('take their question back when the visitor goes elsewhere', async () => {
     await openSession(VISITOR);
     void router.navigateByUrl('/ticket');

@@ -13,12 +13,16 @@ import {
   of,
   OperatorFunction,
   share,
+  timer,
 } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+
+/** A second tap starts the way to a screen anew, and takes the sheet over from the first. */
+const HANDOVER = 100;
 
 /** Asks the visitor to log in when the app can't go on without a user. */
 @Injectable({ providedIn: 'root' })
@@ -55,7 +59,7 @@ export class LoginService {
       this.store.dispatch(ToastActions.create({ options }));
       return of(false);
     }),
-    share(),
+    share({ resetOnRefCountZero: () => timer(HANDOVER) }),
   );
 
   loginWithModal(): Promise<boolean> {

@@ -18,7 +18,7 @@ describe('the query of an event list', () => {
     ['from midnight to midnight', '2031-03-12T10:00', '2031-03-14T09:00', 2],
     ['from today when the start has passed', '2031-03-01T10:00', '2031-03-12T09:00', 2],
     ['nothing that has passed', '2031-03-01T10:00', '2031-03-05T09:00', 0],
-    ['full days of 24 hours when the clocks change', '2031-03-29T00:00', '2031-03-31T00:00', 1],
+    ['the short day when the clocks change', '2031-03-29T00:00', '2031-03-31T00:00', 2],
     ['no days without an end', '2031-03-12T10:00', undefined, undefined],
     ['no days without a start', undefined, '2031-03-12T10:00', undefined],
     ['no days from an unreadable date', 'soon', '2031-03-12T10:00', undefined],

@@ -91,15 +91,16 @@ export const defaultHostQuery = (): HostFilter => ({
   regions: [],
 });
 
-/** Whole days from one date to the other. Days that have passed count as today. */
+/** Calendar days from one date to the other. Days that have passed count as today. */
 export function normalizeDateRange(dateFrom?: string, dateUntil?: string): number | null {
   if (!dateFrom || !dateUntil) return null;
-  const today = DateTime.now().startOf('day').toMillis();
-  // An unreadable date is NaN, and stays it.
-  const [from, until] = [dateFrom, dateUntil].map((date) =>
-    Math.max(today, DateTime.fromISO(date).startOf('day').toMillis()),
-  );
-  const days = Math.floor(Math.abs(until - from) / 86_400_000);
+  const today = DateTime.now().startOf('day');
+  const [from, until] = [dateFrom, dateUntil].map((date) => {
+    const day = DateTime.fromISO(date).startOf('day');
+    return day < today ? today : day;
+  });
+  // A day has 23 hours when the clocks change: it counts whole.
+  const days = Math.abs(Math.round(until.diff(from, 'days').days));
   return Number.isNaN(days) ? null : days;
 }
 
