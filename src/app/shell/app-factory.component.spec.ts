@@ -34,6 +34,9 @@ describe('root shell', () => {
     return fixture;
   };
 
+  // A busy machine takes its time to load them.
+  beforeAll(() => import('../start/effects'));
+
   beforeEach(() => {
     delete APP_CONFIG.onboarding;
     app.calls.length = 0;

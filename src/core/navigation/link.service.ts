@@ -18,8 +18,8 @@ export class LinkService {
       window.open(href, '_self');
       return undefined;
     }
-    const page = this.isPage(href) ? href : href.replace(/^http:/, 'https:');
-    if (this.isPage(page)) {
+    const page = [href, href.replace(/^http:/, 'https:')].find((at) => this.isPage(at));
+    if (page) {
       try {
         return await this.browser.open(page);
       } catch (error) {

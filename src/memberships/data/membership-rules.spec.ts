@@ -27,8 +27,8 @@ describe('memberships', () => {
     [[1], [member(1, { subscriptionState: PENDING }), offer(2)], false, false],
   ])('of %j are held by %j: all %s, any %s', (required, mine, all, any) => {
     const offers = required.map((id) => offer(id));
-    expect(checkSubscriptions(offers, mine)).toBe(all);
-    expect(checkSubscriptions(offers, mine, 'OR')).toBe(any);
+    expect(checkSubscriptions(offers, mine).userHasRequiredSubscriptions).toBe(all);
+    expect(checkSubscriptions(offers, mine, 'OR').userHasRequiredSubscriptions).toBe(any);
   });
 
   it('answer for a booking in the order of the house', () => {

@@ -27,10 +27,10 @@ export function checkSubscriptions(
   required: readonly Subscription[] | undefined,
   mine: Mine | undefined,
   relation: 'AND' | 'OR' = 'AND',
-): boolean {
-  if (!required?.length) return true;
+): { userHasRequiredSubscriptions: boolean } {
   const holds = ({ id }: Subscription) => isHeld(mine, id);
-  return relation === 'AND' ? required.every(holds) : required.some(holds);
+  const isEnough = relation === 'AND' ? required?.every(holds) : required?.some(holds);
+  return { userHasRequiredSubscriptions: !required?.length || !!isEnough };
 }
 
 /** The visitor's own entry for an offer, and whether its renewal is open now. */

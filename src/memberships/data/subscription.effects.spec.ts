@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { LoginService } from '../../session/login/login.service';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -12,6 +13,7 @@ import { SubscriptionsSelectors } from '../../store/selectors/subscriptions.sele
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { SubscriptionEffects } from './subscription.effects';
+import { SubscriptionProvider } from './subscription.provider';
 
 describe('my memberships', () => {
   let server: HttpTestingController;
@@ -66,5 +68,19 @@ describe('my memberships', () => {
     );
     expect([...mine().keys()]).toEqual(['2', '1']);
     expect(mine().get('2')?.requestAmountExhausted).toBe(true);
+  });
+
+  it.each([true, false])('go on to a sign-up after a login only (%s)', async (isLoggedIn) => {
+    vi.spyOn(TestBed.inject(LoginService), 'loginWithModal').mockResolvedValue(isLoggedIn);
+    const signUp = vi.fn();
+    const subscription = { id: 1, label: 'Junge Bühne' };
+    await TestBed.inject(SubscriptionProvider).loginWithModal(signUp, subscription);
+    expect(signUp.mock.calls).toEqual(isLoggedIn ? [[{ subscription }]] : []);
+  });
+
+  it('are none when the platform answers with nothing', () => {
+    store.dispatch(AuthActions.persistLogin({ user: { id: 4, authenticated: true } }));
+    fetch()[0].flush(null, { status: 204, statusText: 'No Content' });
+    expect(isFetching()).toBe(false);
   });
 });

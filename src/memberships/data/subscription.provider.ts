@@ -6,6 +6,7 @@ import { map, Observable } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
+import { LoginService } from '../../session/login/login.service';
 import { parseInZone } from '../../store/format/date';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ESpecialSubscription } from '../../store/model/event.enums';
@@ -19,6 +20,7 @@ export class SubscriptionProvider {
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly navController = inject(NavController);
   private readonly overlays = inject(Overlays);
+  private readonly loginService = inject(LoginService);
   private readonly translate = inject(TranslateService);
 
   addSubscriptionMembership$(
@@ -45,6 +47,14 @@ export class SubscriptionProvider {
 
   fetchSubcriptions$(): Observable<Subscription[]> {
     return this.fetchList$('/client');
+  }
+
+  /** Goes on with the offer once there is a user who can sign up for it. */
+  async loginWithModal<Offer = Subscription>(
+    callback?: (login: { subscription?: Offer }) => void,
+    subscription?: Offer,
+  ): Promise<void> {
+    if (await this.loginService.loginWithModal()) callback?.({ subscription });
   }
 
   async showAlreadyActiveAndNotRenewableAlert(

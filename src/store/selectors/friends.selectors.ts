@@ -1,5 +1,5 @@
 import { createSelector } from '@ngrx/store';
-import { Map } from 'immutable';
+import { OrderedMap } from 'immutable';
 import { FriendStatus } from '../model/account.enums';
 import { Friend } from '../model/friend';
 import { Id, toKey } from '../model/key';
@@ -8,7 +8,7 @@ import { memoizeByJson } from './memoize-by-json';
 
 const selectSlice = (state: RootState) => state.friends;
 const selectWishlists = createSelector(selectSlice, ({ wishlists }) => wishlists);
-const NO_FRIENDS = Map<string, Friend>();
+const NO_FRIENDS = OrderedMap<string, Friend>();
 const NO_EVENTS: [] = [];
 
 const selectFriends = memoizeByJson((status: FriendStatus) =>

@@ -1,18 +1,19 @@
-import { Map } from 'immutable';
+import { Map, OrderedMap } from 'immutable';
 import { EventItem } from '../model/event';
 import { Package, PackageReservation, ProgressStep } from '../model/package';
 import { SeatReservation } from '../model/reservation';
 
 export interface PackageState {
   fetching: boolean;
-  packages: Map<string, Package>;
+  /** In the order of the server. */
+  packages: OrderedMap<string, Package>;
   packagesQueryItemMap: Map<string, number[]>;
   fetchingEvents: boolean;
   eventsPackageItemMap: Map<string, EventItem[]>;
 }
 export const initialPackageState: PackageState = {
   fetching: false,
-  packages: Map(),
+  packages: OrderedMap(),
   packagesQueryItemMap: Map(),
   fetchingEvents: false,
   eventsPackageItemMap: Map(),
@@ -25,7 +26,7 @@ export interface PackageReservationState {
 export interface PackageReservationEntry {
   reservation: PackageReservation | null;
   /** Seats picked but not yet sent, by package item and seat. */
-  seatReservations: Map<string, Map<string, SeatReservation>>;
+  seatReservations: Map<string, OrderedMap<string, SeatReservation>>;
 }
 export const initialPackageReservationState: PackageReservationState = {
   fetching: false,

@@ -1,4 +1,4 @@
-import { Map } from 'immutable';
+import { Map, OrderedMap } from 'immutable';
 import { EventItem } from '../model/event';
 import { Friend, Permission } from '../model/friend';
 import { Faq } from '../model/legal';
@@ -43,21 +43,26 @@ export const initialSaleschannelState: SaleschannelState = {};
 
 export interface FriendsState {
   fetching: boolean;
-  approvedFriends: Map<string, Friend>;
-  invitedFriends: Map<string, Friend>;
-  invitedByFriends: Map<string, Friend>;
+  /** In the order of the server, like the others. */
+  approvedFriends: OrderedMap<string, Friend>;
+  invitedFriends: OrderedMap<string, Friend>;
+  invitedByFriends: OrderedMap<string, Friend>;
   wishlists: Map<string, EventItem[]>;
 }
 export const initialFriendsState: FriendsState = {
   fetching: false,
-  approvedFriends: Map(),
-  invitedFriends: Map(),
-  invitedByFriends: Map(),
+  approvedFriends: OrderedMap(),
+  invitedFriends: OrderedMap(),
+  invitedByFriends: OrderedMap(),
   wishlists: Map(),
 };
 
 export interface PermissionState {
   fetching: boolean;
-  permissions: Map<string, Permission>;
+  /** In the order of the server. */
+  permissions: OrderedMap<string, Permission>;
 }
-export const initialPermissionState: PermissionState = { fetching: false, permissions: Map() };
+export const initialPermissionState: PermissionState = {
+  fetching: false,
+  permissions: OrderedMap(),
+};
