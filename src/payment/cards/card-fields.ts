@@ -28,7 +28,7 @@ export const FIELD_IDS = {
 const CARD_TYPES = ['V', 'M', 'D'];
 const BORDER = 'border: 1px solid #848a96; border-radius: 5px; box-sizing: border-box;';
 const TEXT = 'font: 1em system-ui, sans-serif; color: #15181e;';
-const FIELD = `${BORDER} ${TEXT} width: 100%; height: 100%; min-height: 0;`;
+const FIELD = `${BORDER} ${TEXT} width: 100%; min-height: 0;`;
 
 /** The app's style sheets end at the frames: the processor draws their fields as told here. */
 export function createFieldsConfig(language: unknown, callback: (cardType: string) => void) {
@@ -36,7 +36,7 @@ export function createFieldsConfig(language: unknown, callback: (cardType: strin
   const scale = parseFloat(getComputedStyle(document.documentElement).fontSize) / 16 || 1;
   const px = (size: number) => `${Math.round(size * scale)}px`;
   const iframe = { width: '100%', height: px(33) };
-  const size = `font-size: ${px(16)};`;
+  const size = `font-size: ${px(16)}; height: ${px(33)};`;
   const select = `${FIELD} ${size} height: ${px(32)}; background: #fff; appearance: none; padding-left: 5px;`;
   return {
     fields: {

@@ -18,6 +18,7 @@ import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { ContributionOption } from '../../../store/model/contribution';
 import { ContributionInputType } from '../../../store/model/membership.enums';
 import { ContributionItem } from '../../../store/model/payment-cart';
+import { CurrencyInputComponent } from '../../../ui/currency-input/currency-input.component';
 import { AmountPipe } from './amount.pipe';
 
 const { Button, SliderSteps, SliderStepless } = ContributionInputType;
@@ -27,7 +28,7 @@ const { Button, SliderSteps, SliderStepless } = ContributionInputType;
   selector: 'nv-contribution-selection',
   templateUrl: './contribution-selection.component.html',
   styleUrl: './contribution-selection.component.scss',
-  imports: [AmountPipe, IonRange, IonSpinner, SafeHtmlPipe, TranslatePipe],
+  imports: [AmountPipe, CurrencyInputComponent, IonRange, IonSpinner, SafeHtmlPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContributionSelectionComponent implements OnInit {
@@ -59,6 +60,12 @@ export class ContributionSelectionComponent implements OnInit {
     const { amountsStartAtZero } = this.contributionOption();
     return amountsStartAtZero ? [0, ...this.amounts()] : this.amounts();
   });
+  /** The field begins with what is in the cart, else with what the house suggests. */
+  protected readonly initialCustomAmount = computed(() =>
+    this.existingContribution()
+      ? (this.selectedAmount() ?? undefined)
+      : this.contributionOption().customAmountInitialValue,
+  );
   private lastCart = { amount: 0, isChanging: false };
 
   constructor() {

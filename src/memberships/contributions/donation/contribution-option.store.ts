@@ -5,13 +5,13 @@ import { FormlyFieldConfig } from '@ngx-formly/core';
 import { EMPTY, exhaustMap, finalize, Observable, Subject, tap, timeout, catchError } from 'rxjs';
 import { ErrorProvider } from '../../../core/errors/error.provider';
 import { Overlays } from '../../../core/overlay/overlays';
+import { parseFields } from '../../../people/form/filled-form';
 import { LoginService } from '../../../session/login/login.service';
 import { PaymentActions } from '../../../store/actions/payment.actions';
 import { ApiErrorBody, ErrorContext } from '../../../store/model/api-error';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { LoadingState } from '../../../store/model/content.enums';
 import { ContributionOption } from '../../../store/model/contribution';
-import { isRecordList, readStored } from '../../../store/model/stored';
 import { PaymentSelectors } from '../../../store/selectors/payment.selectors';
 import { RootState } from '../../../store/state/root.state';
 import { ContributionService } from '../contribution.service';
@@ -104,15 +104,12 @@ export class ContributionOptionStore {
 
   private readForm({ form }: ContributionOption): FormlyFieldConfig[] | null {
     if (!form) return null;
-    const fields = readStored<FormlyFieldConfig[]>(form, isRecordList);
+    const fields = parseFields(form);
     if (!fields) {
       const subHeader = 'contribution-option.form.jsonerror';
       void this.overlays.ask({ subHeader, buttons: ['Ok'] });
       return null;
     }
-    return fields.map((field) => ({
-      ...field,
-      expressions: { ...field.expressions, 'props.disabled': () => this.loading() },
-    }));
+    return fields;
   }
 }

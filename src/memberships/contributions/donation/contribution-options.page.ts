@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
+import { FormControl, FormGroup } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -14,6 +14,7 @@ import { ContributionOption } from '../../../store/model/contribution';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { EmptyComponent } from '../../../ui/empty/empty.component';
+import { FormFieldTypesModule } from '../../../ui/form-fields/form-field-types.module';
 import { SubmitButtonComponent } from '../../../ui/submit-button/submit-button.component';
 import { ContributionSelectionComponent } from '../amount/contribution-selection.component';
 import { ContributionOptionStore } from './contribution-option.store';
@@ -28,6 +29,7 @@ import { ContributionOptionStore } from './contribution-option.store';
     ContributionSelectionComponent,
     DynamicHeaderDirective,
     EmptyComponent,
+    FormFieldTypesModule,
     IonButton,
     IonButtons,
     IonContent,
@@ -43,7 +45,8 @@ import { ContributionOptionStore } from './contribution-option.store';
 export default class ContributionOptionsPage {
   protected readonly store = inject(ContributionOptionStore);
   protected readonly page = inject<ElementRef<HTMLElement>>(ElementRef);
-  protected readonly form = new FormGroup({});
+  /** A group of nothing but read-only fields would count as invalid. */
+  protected readonly form = new FormGroup({ always: new FormControl() });
   protected readonly model = {};
   private readonly errorProvider = inject(ErrorProvider);
   private readonly id = Number(
