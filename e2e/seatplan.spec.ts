@@ -129,7 +129,7 @@ test('one seat gets a discount and another goes back', async ({ page }) => {
   const price = await reduced.locator('strong').textContent();
 
   const priced = page.waitForResponse((response) => response.url().endsWith('/simulateprice'));
-  await tickets.last().getByRole('button', { name: 'Schließen' }).tap();
+  await tickets.last().getByRole('button', { name: 'Entfernen' }).tap();
   await expect(page.locator('.minitickets')).toHaveCount(1);
   await expect(sum).toHaveText(`Summe: ${price}`);
   // The server comes to the same sum.

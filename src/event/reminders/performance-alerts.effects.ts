@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { catchError, EMPTY, exhaustMap, filter, map, mergeMap, of, takeUntil } from 'rxjs';
 import { LoginService } from '../../session/login/login.service';
 import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
+import { ToastActions } from '../../store/actions/toast.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { RootState } from '../../store/state/root.state';
 import { PerformanceAlertProvider } from './performance-alert.provider';
@@ -92,6 +93,25 @@ export class PerformanceAlertsEffects {
           catchError(() => of(PerformanceAlertsActions.setPerformanceAlertError())),
         ),
       ),
+    ),
+  );
+
+  /** An empty answer means that nothing is left to remind of. */
+  readonly tellOutcome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        PerformanceAlertsActions.setPerformanceAlertSuccess,
+        PerformanceAlertsActions.setPerformanceAlertError,
+      ),
+      map((end) => {
+        const outcome = !('performanceAlert' in end)
+          ? 'error'
+          : end.performanceAlert
+            ? 'set'
+            : 'removed';
+        const message = `performance.performance-alerts.toast.${outcome}`;
+        return ToastActions.create({ options: { message, duration: 3000 } });
+      }),
     ),
   );
 }

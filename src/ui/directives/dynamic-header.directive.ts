@@ -74,6 +74,8 @@ export class DynamicHeaderDirective implements OnInit {
       if (element) found.set(selector, element);
     }
     found.forEach((element, selector) => this.scrollElements.set(selector, element));
+    // A quick finger was there before.
+    for (const element of found.values()) if (element.scrollTop) this.showScrollState(element);
     const scrolls = [...found.values()].map((element) =>
       fromEvent(element, 'scroll', { passive: true }).pipe(map(() => element)),
     );

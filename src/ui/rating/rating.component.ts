@@ -1,3 +1,4 @@
+import { DecimalPipe } from '@angular/common';
 import {
   booleanAttribute,
   ChangeDetectionStrategy,
@@ -14,11 +15,7 @@ import { addIcons } from 'ionicons';
 import { star, starHalf, starOutline } from 'ionicons/icons';
 
 /** By the number of halves that are full. */
-const STARS = [
-  { icon: 'star-outline', label: 'button.staroutline' },
-  { icon: 'star-half', label: 'button.starhalf' },
-  { icon: 'star', label: 'button.star' },
-];
+const STARS = ['star-outline', 'star-half', 'star'];
 let instances = 0;
 
 /** One to five stars, to look at or to choose. No star stands for no rating. */
@@ -26,7 +23,7 @@ let instances = 0;
   selector: 'nv-rating',
   templateUrl: './rating.component.html',
   styleUrl: './rating.component.scss',
-  imports: [IonIcon, TranslatePipe],
+  imports: [DecimalPipe, IonIcon, TranslatePipe],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: RatingComponent, multi: true }],
   host: { '[attr.role]': "readonly() ? null : 'radiogroup'", '(focusout)': 'onTouched()' },
   changeDetection: ChangeDetectionStrategy.OnPush,

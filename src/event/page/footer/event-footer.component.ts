@@ -8,6 +8,7 @@ import { EventItemsSelectors } from '../../../store/selectors/event-items.select
 import { RootState } from '../../../store/state/root.state';
 import { FooterComponent } from '../../../ui/footer/footer.component';
 import { AtWork } from '../../booking/at-work';
+import { isEventActive, isPerformanceBookable } from '../../data/performance-rules';
 import { PriceList } from '../../prices/price-list';
 import { EventStore } from '../event.store';
 
@@ -33,6 +34,16 @@ export class EventFooterComponent {
   });
   /** The chosen evening may come with the answer: nobody knows yet what the button will say. */
   protected readonly isOpen = computed(() => !this.store.performance() && this.isFetching());
+  /** Nobody is sent to other dates where none can be booked. */
+  protected readonly label = computed(() => {
+    const { primaryLabel } = this.store.bookingButton();
+    const event = this.store.eventItem();
+    const hasOthers =
+      event && isEventActive(event) && event.relevantPerformances?.some(isPerformanceBookable);
+    return primaryLabel === 'performance.notbookable.long' && !hasOthers
+      ? 'performance.notbookable.only'
+      : primaryLabel;
+  });
   protected readonly isAtWork = inject(AtWork).isAtWork;
 
   protected async openPricelist(): Promise<void> {

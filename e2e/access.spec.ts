@@ -1,0 +1,60 @@
+import { AxeBuilder } from '@axe-core/playwright';
+import { Page } from '@playwright/test';
+import { expect, open, screenOf, test } from './visit';
+
+/** An address, and what is there once the screen is complete. */
+const SCREENS: [address: string, complete: string][] = [
+  ['/app/home', 'nv-event-item-text-outside button'],
+  ['/performances/102', 'nv-event-dates-container'],
+  ['/seatplan/301/30102', '#zoomLayer circle'],
+  ['/bestseat/301/30102', 'nv-ticket-category-item'],
+  ['/app/community', 'h1'],
+  ['/app/user', 'ion-button'],
+  ['/gtc', 'article h1'],
+];
+
+for (const mode of ['md', 'ios'])
+  test(`nothing keeps anybody from using a main screen (${mode})`, async ({ page }) => {
+    test.slow();
+    for (const [address, complete] of SCREENS) {
+      await page.goto(`${address}?ionic:animated=false&ionic:mode=${mode}`);
+      await screenOf(page).locator(complete).first().waitFor({ state: 'attached' });
+      await page.waitForLoadState('networkidle');
+      const { violations } = await new AxeBuilder({ page }).analyze();
+      const serious = violations.filter(
+        ({ impact }) => impact === 'serious' || impact === 'critical',
+      );
+      const found = serious.map(
+        ({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join()}`,
+      );
+      expect.soft(found, address).toEqual([]);
+    }
+  });
+
+const focused = (page: Page) => page.locator(':focus');
+
+test('the focus goes along to the next screen, and back to the card', async ({ page }) => {
+  await open(page);
+  const card = screenOf(page)
+    .getByRole('button', { name: /Der gläserne Admiral/ })
+    .first();
+  await card.press('Enter');
+  await expect(focused(page)).toHaveText('Der gläserne Admiral');
+  await expect(page).toHaveTitle('Der gläserne Admiral');
+  await page.goBack();
+  await expect(card).toBeFocused();
+  await expect(page).toHaveTitle('Hey Berlin');
+});
+
+test('who has no finger on the plan gets the best seats of the same evening', async ({ page }) => {
+  await open(page, '/seatplan/301/30102');
+  const seats = page.locator('#zoomLayer circle');
+  await expect(seats.first()).toBeAttached();
+  const link = page.getByRole('link', { name: 'Beste Plätze ohne Saalplan wählen' });
+  await link.focus();
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/reservation\/bestseat\/301\/30102/);
+  await expect(screenOf(page).getByRole('button', { name: 'Komfort' })).toBeVisible();
+  await screenOf(page).getByRole('button', { name: 'Zurück' }).tap();
+  await expect(seats.first()).toBeVisible();
+});
