@@ -30,6 +30,7 @@ import { LinkService } from '../../core/navigation/link.service';
 import { RouterService } from '../../core/navigation/router.service';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { SpecialCodeComponent } from '../../memberships/codes/special-code.component';
+import { ContributionSelectionComponent } from '../../memberships/contributions/amount/contribution-selection.component';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -45,6 +46,8 @@ import { CreditCardProvider } from '../cards/credit-card.provider';
 import { PaymentService } from '../data/payment.service';
 import { PaymentSelectionComponent } from '../methods/payment-selection.component';
 import { PaymentAgbComponent } from '../terms/payment-agb.component';
+import { PaypalButtonComponent } from '../vendors/paypal/paypal-button.component';
+import { PaypalConfig } from '../vendors/paypal/paypal-script.service';
 import { CheckoutExit } from './checkout-exit';
 import { PaymentStore } from './payment.store';
 
@@ -59,6 +62,7 @@ const SCROLL_TIME = 300;
   imports: [
     BackButtonComponent,
     CartComponent,
+    ContributionSelectionComponent,
     DateDisplayComponent,
     DynamicHeaderDirective,
     EmptyComponent,
@@ -71,6 +75,7 @@ const SCROLL_TIME = 300;
     IonToolbar,
     NgTemplateOutlet,
     PaymentAgbComponent,
+    PaypalButtonComponent,
     PaymentSelectionComponent,
     SafeHtmlPipe,
     SpecialCodeComponent,
@@ -128,6 +133,17 @@ export class PaymentDefaultPage implements OnDestroy {
   });
   private readonly isWallet = computed(
     () => this.store.paymentMethod() === EPaymentProcessingType.PaypalImmediateCapture,
+  );
+  /** Its vendor's script loads when the wallet is chosen. Another cart has the same button. */
+  protected readonly payPalConfig = computed<PaypalConfig | undefined>(
+    () => {
+      const { paypalClientId: clientId } = this.config.payment;
+      const currency = this.store.paymentInfo()?.currency;
+      return clientId && this.isWallet()
+        ? { clientId, currency, style: { height: 36 } }
+        : undefined;
+    },
+    { equal: (one, other) => one?.currency === other?.currency && !one === !other },
   );
   protected readonly displayPayPal = computed(
     () => this.termsAndConditionsAccepted() && this.isWallet() && !this.store.nothingToPay(),

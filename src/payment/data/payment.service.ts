@@ -1,76 +1,57 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { DateTime } from 'luxon';
 import { Overlays } from '../../core/overlay/overlays';
-import { StorageService } from '../../core/storage/storage.service';
 import { IN_APP_BROWSER_PLUGIN } from '../../device/plugins/in-app-browser.plugin';
 import { platformName } from '../../device/plugins/runtime';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { InAppBrowser } from '../../store/model/browser-window';
 import { remainingAfterCredits } from '../../store/model/credit';
-import { Id } from '../../store/model/key';
 import {
   chosenCountry,
-  CreditCardInfo,
   hasExpired,
-  isSameCard,
-  OrderProgressResult,
   OrderReminder,
   PaymentInfo,
   PaymentProcessingTypeOption,
   StartOrderRequest,
-  StartOrderResponse,
 } from '../../store/model/payment';
-import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
-import { StorageKeys } from '../../store/model/storage-keys';
+import { EPaymentProcessingType } from '../../store/model/payment.enums';
 import { CreditsSelectors } from '../../store/selectors/credits.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { NewCard } from '../methods/new-card';
 import { OfferedMethods } from '../methods/offered-methods';
+import { OrderReminders } from './order-reminders';
+import { findChosenCard, isBankTransfer, isCard, toOrderRequest } from './order-request';
 import { PaymentRequests } from './payment.requests';
 
-const {
-  CC,
-  None,
-  PaypalImmediateCapture,
-  PP,
-  Sofort,
-  StripeApplePay,
-  StripeCC,
-  StripeGooglePay,
-  StripeSofort,
-} = EPaymentProcessingType;
-
-const isCard = (type: EPaymentProcessingType) => type === StripeCC || type === CC;
-const isBankTransfer = (type: EPaymentProcessingType) => type === StripeSofort || type === Sofort;
-
-interface OrderProgressInputs {
-  startOrderResponse: StartOrderResponse;
-  inAppBrowser?: InAppBrowser;
-  eventId?: Id;
-  performanceId?: Id;
-  paymentProcessingType: PaymentProcessingTypeOption;
-  bookingType?: BookingType;
-}
+const { CC, None, PaypalImmediateCapture, PP, StripeApplePay, StripeCC, StripeGooglePay } =
+  EPaymentProcessingType;
 
 /** From "Purchase now" to the order that goes to the server. */
 @Injectable({ providedIn: 'root' })
 export class PaymentService extends PaymentRequests {
-  /** Changes of the cart that the server still works on; false when one of them failed. */
-  cartChange: Promise<boolean> = Promise.resolve(true);
   private readonly store = inject<Store<RootState>>(Store);
-  private readonly storage = inject(StorageService);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly offeredMethods = inject(OfferedMethods);
   private readonly newCard = inject(NewCard);
   private readonly inAppBrowser = inject(IN_APP_BROWSER_PLUGIN);
+  private readonly reminders = inject(OrderReminders);
   private isStarting = false;
-  /** Writes follow each other, or an old reminder could outlive its removal. */
-  private lastWrite: Promise<unknown> = Promise.resolve();
+  private cartChange?: Promise<boolean>;
+
+  /**
+   * A change of the cart that the server still works on; false when it failed. An order waits for
+   * it, because the total shown is the total ordered.
+   */
+  waitFor(change: Promise<boolean>): void {
+    this.cartChange = change;
+    void change.finally(() => {
+      if (this.cartChange === change) this.cartChange = undefined;
+    });
+  }
 
   /**
    * Checks, asks and starts the order. The wallet's own button gets the number under which its
@@ -80,7 +61,8 @@ export class PaymentService extends PaymentRequests {
     if (this.isStarting) return undefined;
     this.isStarting = true;
     try {
-      return (await this.cartChange) ? await this.checkAndStart() : undefined;
+      const isReady = (await this.cartChange) ?? true;
+      return isReady ? await this.checkAndStart() : undefined;
     } finally {
       this.isStarting = false;
     }
@@ -97,20 +79,10 @@ export class PaymentService extends PaymentRequests {
   }
 
   createOrderRequest(paymentInfo: PaymentInfo, type: EPaymentProcessingType): StartOrderRequest {
-    const totalAmount = this.amountDue(paymentInfo);
-    const request: StartOrderRequest = {
-      totalAmount,
-      currency: paymentInfo.currency,
-      sendPartnerNewsletter: paymentInfo.newsletterSend,
-      paymentProcessingType: type,
-      selectedCredits: [...readNow(this.store, CreditsSelectors.selectSelectedCredits).values()],
-      reservationKey: paymentInfo.reservationKey,
-    };
-    if (totalAmount && isCard(type))
-      request.creditCardInfo = this.findChosenCard(paymentInfo, type);
-    if (totalAmount && isBankTransfer(type))
-      request.selectedSofortBankingCountry = chosenCountry(paymentInfo);
-    return request;
+    return toOrderRequest(paymentInfo, type, {
+      credits: this.selectedCredits(),
+      card: readNow(this.store, PaymentSelectors.selectSelectedCreditCard),
+    });
   }
 
   /** The method to suggest: the visitor's own, where this device and this cart have it. */
@@ -135,19 +107,18 @@ export class PaymentService extends PaymentRequests {
     paymentInfo: PaymentInfo,
     type: EPaymentProcessingType,
   ): Promise<boolean> {
-    if (this.findChosenCard(paymentInfo, type)) return false;
+    const chosen = readNow(this.store, PaymentSelectors.selectSelectedCreditCard);
+    if (findChosenCard(paymentInfo, type, chosen)) return false;
     const cards = paymentInfo.existingCreditCardInfos ?? [];
     const hasNone = cards.every((card) => card.paymentProcessingType !== type || hasExpired(card));
-    if (hasNone && this.newCard.isPossible(type)) {
-      if (await this.newCard.add(type, { remember: false, paymentInfo }))
-        await this.checkAndStart();
-      return true;
-    }
-    await this.overlays.ask({
-      header: 'payment.options.creditcard.toast.title',
-      subHeader: 'payment.options.creditcard.toast.message',
-      buttons: ['OK'],
-    });
+    if (!hasNone || !this.newCard.isPossible(type))
+      await this.overlays.ask({
+        header: 'payment.options.creditcard.toast.title',
+        subHeader: 'payment.options.creditcard.toast.message',
+        buttons: ['OK'],
+      });
+    else if (await this.newCard.add(type, { remember: false, paymentInfo }))
+      await this.checkAndStart();
     return true;
   }
 
@@ -162,6 +133,22 @@ export class PaymentService extends PaymentRequests {
     return true;
   }
 
+  clearPaymentInfo(): void {
+    this.store.dispatch(PaymentActions.clearPaymentInfo());
+  }
+
+  rememberOrderAttempt(order: Omit<OrderReminder, 'date'>): Promise<void> {
+    return this.reminders.remember(order);
+  }
+
+  getOrderReminder(): Promise<OrderReminder | undefined> {
+    return this.reminders.get();
+  }
+
+  removeOrderReminder(): Promise<void> {
+    return this.reminders.remove();
+  }
+
   /** It loads unseen: who shows it knows when. */
   createInAppBrowser(url: string): InAppBrowser {
     return this.inAppBrowser.create(
@@ -171,52 +158,10 @@ export class PaymentService extends PaymentRequests {
     );
   }
 
-  /** Follows an order until it has ended, or the visitor leaves. Nothing when one is followed already. */
-  async createOrderProgressModal(
-    inputs: OrderProgressInputs,
-  ): Promise<OrderProgressResult | undefined> {
-    const { data } = await this.overlays.openSheet<OrderProgressResult>({
-      component: import('../progress/order-progress.component').then(
-        ({ OrderProgressComponent }) => OrderProgressComponent,
-      ),
-      componentProps: inputs,
-      backdropDismiss: false,
-      cssClass: 'modal-wrapper-order-progress',
-    });
-    return data;
-  }
-
-  clearPaymentInfo(): void {
-    this.store.dispatch(PaymentActions.clearPaymentInfo());
-  }
-
-  /** It lies on the device in the clear: no secrets, no cards. */
-  rememberOrderAttempt({
-    response,
-    paymentInfo,
-    paymentProcessingType,
-  }: Omit<OrderReminder, 'date'>): Promise<void> {
-    const reminder: OrderReminder = {
-      response: { ...response, stripeClientSecret: undefined },
-      paymentInfo: { ...paymentInfo, existingCreditCardInfos: undefined, hash: undefined },
-      paymentProcessingType,
-      date: DateTime.now().toISO(),
-    };
-    return this.inTurn(() => this.storage.set(StorageKeys.KEY_ORDER_REMINDER, reminder));
-  }
-
-  getOrderReminder(): Promise<OrderReminder | undefined> {
-    return this.inTurn(() => this.storage.get<OrderReminder>(StorageKeys.KEY_ORDER_REMINDER));
-  }
-
-  removeOrderReminder(): Promise<void> {
-    return this.inTurn(() => this.storage.remove(StorageKeys.KEY_ORDER_REMINDER));
-  }
-
   private async checkAndStart(): Promise<string | undefined> {
     const { paymentInfo, paymentMethod } = readNow(this.store, PaymentSelectors.selectPaymentState);
     if (!paymentInfo) return undefined;
-    const amount = this.amountDue(paymentInfo);
+    const amount = remainingAfterCredits(paymentInfo.reservation, this.selectedCredits());
     const option = amount
       ? this.offeredMethods.find(paymentMethod)
       : findForFree(paymentInfo, paymentMethod);
@@ -224,14 +169,9 @@ export class PaymentService extends PaymentRequests {
       await this.overlays.ask({ subHeader: 'payment.options.missing', buttons: ['OK'] });
       return undefined;
     }
-    const { type } = option;
-    if (amount && isCard(type) && (await this.creditCardMissing(paymentInfo, type)))
-      return undefined;
-    const country = chosenCountry(paymentInfo);
-    if (amount && isBankTransfer(type) && (await this.sofortBankingCountryMissing(country)))
-      return undefined;
+    if (amount && (await this.isIncomplete(paymentInfo, option.type))) return undefined;
     // The vendor's own window asks. It never opens when there is nothing to pay.
-    if (amount && type === PaypalImmediateCapture)
+    if (amount && option.type === PaypalImmediateCapture)
       return new Promise((resolve) => this.userConfirmBooking(paymentInfo, option, resolve));
 
     if (await this.confirm(paymentInfo)) {
@@ -240,6 +180,14 @@ export class PaymentService extends PaymentRequests {
       if (shown) this.userConfirmBooking(shown, option);
     }
     return undefined;
+  }
+
+  private async isIncomplete(
+    paymentInfo: PaymentInfo,
+    type: EPaymentProcessingType,
+  ): Promise<boolean> {
+    if (isCard(type)) return this.creditCardMissing(paymentInfo, type);
+    return isBankTransfer(type) && this.sofortBankingCountryMissing(chosenCountry(paymentInfo));
   }
 
   private async confirm({ reservation }: PaymentInfo): Promise<boolean> {
@@ -256,26 +204,8 @@ export class PaymentService extends PaymentRequests {
     return role === 'confirm';
   }
 
-  private amountDue({ reservation }: PaymentInfo): number {
-    const credits = readNow(this.store, CreditsSelectors.selectSelectedCredits);
-    return remainingAfterCredits(reservation, credits.values());
-  }
-
-  /** As the list has it now. One that was refused or belongs to another method pays nothing. */
-  private findChosenCard(
-    { existingCreditCardInfos }: PaymentInfo,
-    type: EPaymentProcessingType,
-  ): CreditCardInfo | undefined {
-    const chosen = readNow(this.store, PaymentSelectors.selectSelectedCreditCard);
-    return existingCreditCardInfos?.find(
-      (card) => card.paymentProcessingType === type && isSameCard(card, chosen),
-    );
-  }
-
-  private inTurn<Value>(write: () => Promise<Value>): Promise<Value> {
-    const done = this.lastWrite.then(write);
-    this.lastWrite = done.catch(() => undefined);
-    return done;
+  private selectedCredits() {
+    return [...readNow(this.store, CreditsSelectors.selectSelectedCredits).values()];
   }
 }
 

@@ -4,9 +4,10 @@ import { Action, Store } from '@ngrx/store';
 import { mergeMap } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { Overlays } from '../../core/overlay/overlays';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { RouterActions } from '../../store/actions/router.actions';
-import { PaymentInfo, StartOrderResponse } from '../../store/model/payment';
+import { OrderProgressResult, PaymentInfo, StartOrderResponse } from '../../store/model/payment';
 import { BookingType } from '../../store/model/payment.enums';
 import { CheckoutExit } from '../checkout/checkout-exit';
 import { PaymentService } from '../data/payment.service';
@@ -19,6 +20,7 @@ export class OrderProgressEffects {
   private readonly store = inject(Store);
   private readonly paymentService = inject(PaymentService);
   private readonly loadingProvider = inject(LoadingProvider);
+  private readonly overlays = inject(Overlays);
   private readonly checkoutExit = inject(CheckoutExit);
   private readonly unknownOutcome = inject(UnknownOutcome);
   private readonly errorHandler = inject(ErrorHandler);
@@ -30,7 +32,7 @@ export class OrderProgressEffects {
         carryOut(async ({ response, paymentInfo, paymentProcessingType, browser }) => {
           browser?.show();
           await this.loadingProvider.dismiss();
-          const progressResponse = await this.paymentService.createOrderProgressModal({
+          const progressResponse = await this.createOrderProgressModal({
             startOrderResponse: response,
             inAppBrowser: browser,
             eventId: paymentInfo.eventInfo?.id,
@@ -64,6 +66,21 @@ export class OrderProgressEffects {
       mergeMap((actions) => actions),
     ),
   );
+
+  /** Nothing when an order is followed already. */
+  private async createOrderProgressModal(
+    componentProps: object,
+  ): Promise<OrderProgressResult | undefined> {
+    const { data } = await this.overlays.openSheet<OrderProgressResult>({
+      component: import('../progress/order-progress.component').then(
+        ({ OrderProgressComponent }) => OrderProgressComponent,
+      ),
+      componentProps,
+      backdropDismiss: false,
+      cssClass: 'modal-wrapper-order-progress',
+    });
+    return data;
+  }
 
   private async finish(
     { orderId }: StartOrderResponse,
