@@ -44,6 +44,12 @@ import { PaymentMethodComponent } from './payment-method.component';
       </ion-button>
     }
   `,
+  styles: `
+    div {
+      display: grid;
+      gap: var(--nv-space-2);
+    }
+  `,
   imports: [CreditCardItemComponent, IonButton, IonIcon, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,0 +1,56 @@
+import { Page } from '@playwright/test';
+import { expect, open, screenOf, test } from './visit';
+
+/** Two seats of one evening, up to the checkout. */
+async function chooseSeats(page: Page, address: string, email: string): Promise<void> {
+  await open(page, address);
+  const category = screenOf(page).getByRole('button', { name: 'Komfort' });
+  for (const count of [1, 2]) {
+    await category.tap();
+    await expect(screenOf(page).getByRole('status')).toContainText(`im Warenkorb: ${count}.`);
+  }
+  await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
+  const sheet = page.locator('nv-login');
+  await sheet.getByLabel('E-Mail').fill(email);
+  await sheet.getByRole('button', { name: 'Weiter' }).tap();
+  await sheet.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
+  await sheet.getByRole('button', { name: 'Anmelden' }).tap();
+  await expect(page).toHaveURL(/\/payment\/checkout\//);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+}
+
+async function purchase(page: Page): Promise<void> {
+  await screenOf(page).getByRole('button', { name: 'Jetzt kaufen' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Ja' }).tap();
+}
+
+test('two seats are bought with a stored card', async ({ page }) => {
+  await chooseSeats(page, '/bestseat/301/30104', 'exist+purchase@demo.test');
+  await expect(page.locator('nv-cart')).toContainText('1 × Komfort');
+  await purchase(page);
+  await expect(page.locator('nv-order-progress')).toContainText('Deine Bestellung wird bearbeitet');
+  await expect(page).toHaveURL(/\/finishedorder\?eventId=301&performanceId=30104/);
+});
+
+test('an order whose answer is lost is not called failed, and not placed twice', async ({
+  page,
+  setMood,
+}) => {
+  await chooseSeats(page, '/bestseat/302/30204', 'exist+lost@demo.test');
+  await setMood('/api/booking/startorder:lost::1');
+  await purchase(page);
+  const message = page.getByRole('alertdialog');
+  await expect(message).toContainText('Noch ist offen, ob Deine Bestellung angekommen ist');
+  await message.getByRole('button', { name: 'Schließen' }).tap();
+
+  // While it is under way there is no second one, and after that its seats have left the cart.
+  const tryAgain = async () => {
+    await purchase(page);
+    const answer = await message.filter({ hasNotText: 'Zahlung bestätigen' }).textContent();
+    await message.getByRole('button', { name: 'OK' }).tap();
+    await expect(message).toHaveCount(0);
+    return answer;
+  };
+  expect(await tryAgain()).toContain('Es läuft schon eine Bestellung');
+  await expect.poll(tryAgain).toContain('nicht mehr für Dich reserviert');
+});

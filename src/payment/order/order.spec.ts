@@ -1,0 +1,326 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { Overlays } from '../../core/overlay/overlays';
+import { StorageService } from '../../core/storage/storage.service';
+import { WALLET_SHEET_PLUGIN } from '../../device/plugins/wallet-sheet.plugin';
+import { CreditsActions } from '../../store/actions/credits.actions';
+import { PaymentActions } from '../../store/actions/payment.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { CreditCardInfo, PaymentInfo } from '../../store/model/payment';
+import {
+  BookingType,
+  EPaymentProcessingType,
+  TargetPlatform,
+} from '../../store/model/payment.enums';
+import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
+import { CheckoutExit } from '../checkout/checkout-exit';
+import { PaymentService } from '../data/payment.service';
+import { OfferedMethods } from '../methods/offered-methods';
+import { StripeProvider } from '../vendors/stripe.provider';
+import { OrderProgressEffects } from './order-progress.effects';
+import { OrderStartEffects } from './order-start.effects';
+import { VendorStepsEffects } from './vendor-steps.effects';
+
+const { CC, PayoneBluecode, PP, Sofort, StripeApplePay, StripeCC } = EPaymentProcessingType;
+const NO = { status: 400, statusText: 'No' };
+const START = '/api/booking/startorder';
+
+const card = (pseudocardpan: string, paymentProcessingType = StripeCC): CreditCardInfo => ({
+  pseudocardpan,
+  paymentProcessingType,
+});
+const cart = (rest: Partial<PaymentInfo> = {}): PaymentInfo => ({
+  reservation: {
+    bookingType: BookingType.MULTI_ITEM,
+    executedTicketPriceAmount: 40,
+    executedShoppingCartAmount: 50,
+  },
+  reservationKey: 'cart-1',
+  currency: 'EUR',
+  hash: 'processor',
+  paymentProcessingTypes: Object.values(EPaymentProcessingType).map((type) => ({
+    type,
+    platform: TargetPlatform.All,
+  })),
+  existingCreditCardInfos: [card('pm_1')],
+  eventInfo: { id: 7, selectedPerformance: { id: '71' }, basicEventInfo: { id: 7 } } as never,
+  ...rest,
+});
+
+describe('an order', () => {
+  let server: HttpTestingController;
+  let store: Store<RootState>;
+  let service: PaymentService;
+  let actions: Action[];
+  const stored = new Map<string, unknown>();
+  const ask = vi.fn();
+  const openSheet = vi.fn();
+  const handleCardAction = vi.fn();
+  const wallet = { create: vi.fn(), present: vi.fn(), isAvailable: () => Promise.resolve(true) };
+  const loading = { present: vi.fn(), dismiss: vi.fn() };
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.clearAllMocks();
+    stored.clear();
+    ask.mockResolvedValue({ role: 'confirm' });
+    openSheet.mockResolvedValue({});
+    const payment = { merchantIdentifier: 'merchant', stripeKey: 'pk' };
+    const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', AppName: 'Lumetra', payment };
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideTranslateService(),
+        startStore(OrderStartEffects, VendorStepsEffects, OrderProgressEffects),
+        { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
+        { provide: Overlays, useValue: { ask, openSheet } },
+        { provide: LoadingProvider, useValue: loading },
+        { provide: CheckoutExit, useValue: { goBack: vi.fn() } },
+        { provide: StripeProvider, useValue: { handleCardAction } },
+        { provide: WALLET_SHEET_PLUGIN, useValue: wallet },
+        {
+          provide: StorageService,
+          useValue: {
+            get: (key: string) => Promise.resolve(stored.get(key)),
+            set: (key: string, value: unknown) => Promise.resolve(void stored.set(key, value)),
+            remove: (key: string) => Promise.resolve(void stored.delete(key)),
+          },
+        },
+      ],
+    });
+    server = TestBed.inject(HttpTestingController);
+    store = TestBed.inject<Store<RootState>>(Store);
+    service = TestBed.inject(PaymentService);
+    actions = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  const settle = () => vi.advanceTimersByTimeAsync(0);
+  const enter = (paymentMethod = PayoneBluecode, paymentInfo = cart()) => {
+    store.dispatch(PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl: null }));
+    store.dispatch(PaymentActions.updatePaymentMethod({ paymentMethod }));
+    const [creditCardInfo] = paymentInfo.existingCreditCardInfos ?? [];
+    if (creditCardInfo) store.dispatch(PaymentActions.selectCreditCard({ creditCardInfo }));
+  };
+  const purchase = async () => {
+    void service.startPaymentProcess();
+    await settle();
+    return server.match(START);
+  };
+  const asked = () => ask.mock.calls.map(([{ header, subHeader }]) => header ?? subHeader);
+  const types = () => actions.map(({ type }) => type);
+
+  it('is sent once, however often the visitor taps', async () => {
+    enter();
+    void service.startPaymentProcess();
+    const requests = await purchase();
+    expect([ask.mock.calls.length, requests.length]).toEqual([1, 1]);
+
+    const resolve = vi.fn();
+    const [option] = cart().paymentProcessingTypes;
+    service.userConfirmBooking(cart(), option, resolve);
+    expect(server.match(START)).toEqual([]);
+    expect(resolve).toHaveBeenCalledWith();
+  });
+
+  it.each<[string, EPaymentProcessingType, PaymentInfo, object]>([
+    ['without details for a wallet', PayoneBluecode, cart(), { totalAmount: 50 }],
+    ['with the chosen card', StripeCC, cart(), { creditCardInfo: card('pm_1') }],
+    [
+      'with the country that is shown',
+      Sofort,
+      cart({ sofortBankingCountries: ['AT'], selectedSofortBankingCountry: 'AT' }),
+      { selectedSofortBankingCountry: 'AT' },
+    ],
+  ])('goes out %s', async (_, method, paymentInfo, expected) => {
+    enter(method, paymentInfo);
+    const [{ request }] = await purchase();
+    expect(request.body).toMatchObject({ ...expected, reservationKey: 'cart-1' });
+    expect(Object.keys(request.body)).toHaveLength(method === PayoneBluecode ? 7 : 8);
+  });
+
+  it('leaves to credits what tickets cost, and asks for no card when nothing is left', async () => {
+    const credit = { id: 1, label: 'Bonus', credits: 100, spentCredits: 0, currency: 'EUR' };
+    const reservation = { executedTicketPriceAmount: 40, executedShoppingCartAmount: 40 };
+    enter(StripeCC, cart({ reservation, existingCreditCardInfos: [] }));
+    store.dispatch(CreditsActions.fetchSuccess({ credits: [credit] }));
+    store.dispatch(CreditsActions.select({ id: 1 }));
+    const [{ request }] = await purchase();
+    expect(request.body).toMatchObject({ totalAmount: 0, selectedCredits: [credit] });
+    expect(request.body).not.toHaveProperty('creditCardInfo');
+  });
+
+  it.each<[string, EPaymentProcessingType, PaymentInfo, string]>([
+    ['the method is not offered', CC, cart(), 'payment.options.missing'],
+    [
+      'the card was refused before',
+      StripeCC,
+      cart({ existingCreditCardInfos: [card('pm_2', CC), card('pm_1')] }),
+      'payment.options.creditcard.toast.title',
+    ],
+    [
+      'the country is not one of the list',
+      Sofort,
+      cart({ sofortBankingCountries: ['AT'], selectedSofortBankingCountry: 'DE' }),
+      'payment.options.sofort.confirm.title',
+    ],
+  ])('waits while %s', async (_, method, paymentInfo, question) => {
+    enter(method, paymentInfo);
+    expect(await purchase()).toEqual([]);
+    expect(asked()).toEqual([question]);
+  });
+
+  it('waits for a donation under way, and is not sent when that fails', async () => {
+    enter();
+    let finish = (_isDone: boolean): void => undefined;
+    for (const isDone of [false, true]) {
+      service.waitFor(new Promise((resolve) => (finish = resolve)));
+      expect(await purchase()).toEqual([]);
+      finish(isDone);
+      await settle();
+      expect(server.match(START)).toHaveLength(isDone ? 1 : 0);
+    }
+  });
+
+  it.each([
+    ['a broken connection', { status: 0, statusText: '' }],
+    ['a gateway that gave up', { status: 504, statusText: 'Timeout' }],
+    ['an empty answer', { status: 204, statusText: 'No Content' }],
+    ['silence', undefined],
+  ])('that ends in %s may have gone through: nobody says it failed', async (_, answer) => {
+    enter();
+    const [request] = await purchase();
+    ask.mockReset().mockResolvedValue({ role: 'orders' });
+    if (answer?.status === 0) request.error(new ProgressEvent('error'));
+    else if (answer) request.flush(null, answer);
+    else await vi.advanceTimersByTimeAsync(60_000);
+    await settle();
+    expect(asked()).toEqual(['payment.unknown.title']);
+    expect(loading.dismiss).toHaveBeenCalled();
+    expect(actions.at(-1)).toMatchObject({ commands: ['app', 'user', 'order-overview'] });
+  });
+
+  it.each<[string, object, EPaymentProcessingType, string]>([
+    [
+      'a refusal before all else',
+      { errorCode: 'no', clearPaymentMethod: true },
+      StripeCC,
+      'Order Error',
+    ],
+    ['a dropped card', { clearPaymentMethod: true }, StripeCC, 'Remove Credit Card Info'],
+    [
+      'a wallet before its page',
+      { redirectUrl: 'https://a.test' },
+      StripeApplePay,
+      'Handle Apple Pay',
+    ],
+    [
+      "the vendor's page before the bank's question",
+      { redirectUrl: 'https://a.test', stripeStatus: 'requires_action' },
+      PP,
+      'Handle External Redirect',
+    ],
+    ["the bank's question", { stripeStatus: 'requires_action' }, StripeCC, 'Handle Stripe 3D'],
+    ['nothing more', {}, StripeCC, 'Open Order Progress Modal'],
+  ])('leads on from an answer with %s', async (_, answer, method, next) => {
+    wallet.present.mockReturnValue(new Promise(() => undefined));
+    handleCardAction.mockReturnValue(new Promise(() => undefined));
+    enter(method);
+    await TestBed.inject(OfferedMethods).askForWallets();
+    const [request] = await purchase();
+    request.flush({ orderId: 9, ...answer });
+    const sent = types().indexOf('[Payment] Start Order Request Success');
+    expect(types().slice(sent + 1)).toContain(`[Payment] ${next}`);
+    await settle();
+    const mayGoThrough = !('errorCode' in answer || 'clearPaymentMethod' in answer);
+    expect(stored.has('orderReminder')).toBe(mayGoThrough);
+  });
+
+  it('is remembered without secrets, and forgotten before the thanks', async () => {
+    enter();
+    const [request] = await purchase();
+    let finish = (_ending: object): void => undefined;
+    openSheet.mockReturnValue(new Promise((resolve) => (finish = resolve)));
+    request.flush({ orderId: 9, stripeClientSecret: 'secret' });
+    await settle();
+    const reminder = JSON.stringify(stored.get('orderReminder'));
+    expect(reminder).toContain('"orderId":9');
+    expect(reminder).not.toMatch(/secret|pm_1|processor/);
+
+    finish({ data: { finished: true, retry: false } });
+    await settle();
+    expect(stored.has('orderReminder')).toBe(false);
+    expect(actions.at(-1)).toMatchObject({
+      commands: ['finishedorder'],
+      extras: { queryParams: { eventId: 7, performanceId: '71' }, replaceUrl: true },
+    });
+  });
+
+  it('that is in the way of the next one shows its progress, or is at least named', async () => {
+    const refuse = async () => {
+      const [request] = await purchase();
+      request.flush({ errorStatusLabel: 'ConcurrentBookingException' }, NO);
+      await settle();
+    };
+    enter(StripeCC);
+    await refuse();
+    expect(asked().at(-1)).toBe('generic.error.message');
+    expect(loading.dismiss).toHaveBeenCalled();
+
+    const [paymentProcessingType] = cart().paymentProcessingTypes;
+    await service.rememberOrderAttempt({
+      response: { orderId: 8 },
+      paymentInfo: cart(),
+      paymentProcessingType,
+    });
+    await refuse();
+    expect(openSheet.mock.calls[0][0].componentProps.startOrderResponse.orderId).toBe(8);
+  });
+
+  it.each<[string, EPaymentProcessingType, object, () => void]>([
+    [
+      'a card vendor out of reach',
+      StripeCC,
+      { stripeStatus: 'requires_action' },
+      () => handleCardAction.mockResolvedValue(undefined),
+    ],
+    ['an address that is no page', PP, { redirectUrl: 'javascript:alert(1)' }, () => undefined],
+    [
+      'a wallet without a sheet',
+      StripeApplePay,
+      {},
+      () => wallet.create.mockRejectedValue(new Error()),
+    ],
+  ])('with %s ends in words, not in a spinner', async (_, method, answer, prepare) => {
+    prepare();
+    enter(method);
+    await TestBed.inject(OfferedMethods).askForWallets();
+    const [request] = await purchase();
+    ask.mockClear();
+    request.flush({ orderId: 9, ...answer });
+    await settle();
+    expect(types()).toContain('[Payment] Order Error');
+    expect([asked().length, loading.dismiss.mock.calls.length > 0]).toEqual([1, true]);
+  });
+
+  it('goes on when the bank has agreed and only the word about it was lost', async () => {
+    handleCardAction.mockResolvedValue({ paymentIntent: { id: 'pi_1' } });
+    enter(StripeCC);
+    const [request] = await purchase();
+    request.flush({ orderId: 9, stripeStatus: 'requires_action', stripeClientSecret: 'secret' });
+    await settle();
+    const confirmation = server.expectOne('/api/payment/confirm');
+    expect(confirmation.request.body).toEqual({ id: 9, paymentIntent: 'pi_1' });
+    confirmation.error(new ProgressEvent('error'));
+    expect(types().at(-1)).toBe('[Payment] Open Order Progress Modal');
+  });
+});

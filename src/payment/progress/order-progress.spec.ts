@@ -1,0 +1,180 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { Overlays } from '../../core/overlay/overlays';
+import { StorageService } from '../../core/storage/storage.service';
+import { AppStateActions } from '../../store/actions/app-state.actions';
+import { PaymentActions } from '../../store/actions/payment.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { EPaymentProcessingType } from '../../store/model/payment.enums';
+import { startStore } from '../../testing/start-store';
+import texts from '../texts/en.json';
+import { OrderProgressComponent } from './order-progress.component';
+
+const state = (step: string, status: string, rest: object = {}) => ({
+  currentProcessStep: step,
+  currentProcessStepStatus: status,
+  ...rest,
+});
+
+describe('the progress of an order', () => {
+  let server: HttpTestingController;
+  let card: HTMLElement;
+  let actions: Action[];
+  const dismiss = vi.fn();
+  const tell = vi.fn();
+  const exit$ = new Subject<{ url: string }>();
+  const browser = { show: vi.fn(), close: vi.fn(), on$: () => exit$ };
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.clearAllMocks();
+    const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', APP_CONFIG: { pages: {} } };
+    const remove = vi.fn().mockResolvedValue(undefined);
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideIonicAngular({ animated: false }),
+        provideTranslateService(),
+        startStore(),
+        { provide: SALESCHANNEL_CONFIG, useValue: signal({ ...config, payment: {} }) },
+        { provide: LoadingProvider, useValue: { present: vi.fn(), dismiss: vi.fn() } },
+        { provide: Overlays, useValue: { tell } },
+        { provide: StorageService, useValue: { remove } },
+      ],
+    });
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('en', texts);
+    translate.use('en');
+    server = TestBed.inject(HttpTestingController);
+    actions = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  const open = async (inputs: object = {}, orderId: number | undefined = 9) => {
+    const fixture = TestBed.createComponent(OrderProgressComponent);
+    const all = { startOrderResponse: { orderId }, ...inputs };
+    Object.entries(all).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+    card = fixture.nativeElement;
+    Object.assign(document.createElement('ion-modal'), { dismiss }).append(card);
+    await vi.advanceTimersByTimeAsync(20);
+  };
+  const answer = async (body: object | null, wait = 1000) => {
+    server
+      .match(({ url }) => url === '/api/booking/reservation/9')
+      .at(-1)
+      ?.flush(body);
+    await vi.advanceTimersByTimeAsync(wait);
+  };
+  const receive = (step: string, status: string, rest?: object) =>
+    answer({ currentProcessState: state(step, status, rest) });
+  const words = () =>
+    [...card.querySelectorAll('h2, p, ion-button')].map((part) => part.textContent?.trim());
+  const progress = () => card.querySelector('[role=progressbar]')?.getAttribute('aria-valuenow');
+
+  it('shows each step, and closes when the tickets are there', async () => {
+    await open();
+    await receive('PREAUTHORIZEPAYMENT', 'INPROGRESS');
+    expect([progress(), ...words()]).toEqual(['30', 'Validating payment data']);
+    await receive('UNHEARDOF', 'INPROGRESS');
+    expect([progress(), ...words()]).toEqual(['0', 'Validating payment data']);
+    await receive('COMPLETED', 'INPROGRESS');
+    expect(dismiss.mock.calls).toEqual([[{ finished: true, retry: false }]]);
+  });
+
+  it.each<[string, string, object, string[]]>([
+    [
+      'FINALIZEPAYMENT',
+      'FAILED',
+      { failReason: 'PAYMENTNOTCAPTURED', retryOrderPossible: true },
+      [
+        'Error processing payment',
+        'Payment could not be processed successfully.',
+        'Close and try again',
+      ],
+    ],
+    ['COMPLETED', 'FAILED', {}, ['Failed booking', '', 'Go back to ticket selection']],
+    ['UNHEARDOF', 'CANCELLED', {}, ['Failed booking', '', 'Go back to ticket selection']],
+  ])('stays open to explain %s %s', async (step, status, rest, expected) => {
+    await open();
+    await receive(step, status, rest);
+    expect(words()).toEqual(expected);
+    expect(server.match(() => true)).toEqual([]);
+    card.querySelector('ion-button')?.click();
+    await vi.advanceTimersByTimeAsync(0);
+    const retry = 'retryOrderPossible' in rest;
+    expect(dismiss.mock.calls[0][0]).toMatchObject({ finished: false, retry });
+  });
+
+  it('is a success when only the e-mail failed, and says so', async () => {
+    await open();
+    await receive('SENDTICKETS', 'FAILED');
+    expect(tell.mock.calls[0][0].message).toBe('payment.progress.withoutmail');
+    expect(dismiss).toHaveBeenCalledWith({ finished: true, retry: false });
+  });
+
+  it('outlives lost answers, and is unknown after half a minute without one', async () => {
+    await open();
+    for (let second = 0; second < 29; second++) await answer(null);
+    await receive('ORDERPARTNER', 'INPROGRESS');
+    expect(words()).toEqual(['Processing order']);
+    for (let second = 0; second < 31; second++) await answer(null);
+    expect(words()).toContain('My tickets');
+    expect(words().join()).not.toMatch(/fail/i);
+
+    // Back from another app, the visitor hears how it went on.
+    TestBed.inject(Store).dispatch(
+      AppStateActions.appStateChange({ appState: { isActive: true } }),
+    );
+    await vi.advanceTimersByTimeAsync(0);
+    await receive('COMPLETED', 'COMPLETED');
+    expect(dismiss).toHaveBeenCalledWith({ finished: true, retry: false });
+  });
+
+  it.each([
+    ['no number to ask for', undefined],
+    ['a vendor that could not tell the server', 9],
+  ])('has a way out with %s', async (_, orderId) => {
+    await open({ startOrderResponse: { orderId } });
+    TestBed.inject(Store).dispatch(PaymentActions.stopPolling());
+    await vi.advanceTimersByTimeAsync(0);
+    card.querySelector('ion-button')?.click();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(dismiss.mock.calls[0][0]).toMatchObject({ finished: false, isUnknown: true });
+  });
+
+  it.each([
+    ['has paid all the same', 'ORDERPARTNER', undefined],
+    ['has not paid', 'PREAUTHORIZEPAYMENT', { finished: false, retry: true }],
+  ])('asks once more when the payment page was closed by somebody who %s', async (_, step, end) => {
+    await open({ inAppBrowser: browser });
+    await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
+    expect(browser.close).not.toHaveBeenCalled();
+    exit$.next({ url: 'https://bank.test/pay?token=7#8' });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(dismiss).not.toHaveBeenCalled();
+    await receive(step, step === 'ORDERPARTNER' ? 'INPROGRESS' : 'WAITINGEXTERNAL_REDIRECTED');
+    expect(dismiss.mock.calls).toEqual(end ? [[end]] : []);
+    const aborted = actions.find(({ type }) => type === PaymentActions.aborted.type);
+    expect(aborted).toEqual(end && expect.objectContaining({ url: 'https://bank.test/pay' }));
+  });
+
+  it('can be cancelled while a code waits to be scanned', async () => {
+    await open({ paymentProcessingType: { type: EPaymentProcessingType.PayoneBluecode } });
+    await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
+    card.querySelector('ion-button')?.click();
+    await vi.advanceTimersByTimeAsync(0);
+    server.expectOne('/api/payone/bluecode/cancel?orderId=9').flush({ cancelled: true });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(dismiss).toHaveBeenCalledWith({ finished: false, retry: true });
+  });
+});
