@@ -36,7 +36,7 @@ test('an order whose answer is lost is not called failed, and not placed twice',
   page,
   setMood,
 }) => {
-  await chooseSeats(page, '/bestseat/302/30204', 'exist+lost@demo.test');
+  await chooseSeats(page, '/bestseat/301/30102', 'exist+lost@demo.test');
   await setMood('/api/booking/startorder:lost::1');
   await purchase(page);
   const message = page.getByRole('alertdialog');

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { Observable, retry } from 'rxjs';
+import { Observable, retry, timeout } from 'rxjs';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -13,6 +13,8 @@ import {
   StartOrderResponse,
 } from '../../store/model/payment';
 import { EPaymentProcessingType } from '../../store/model/payment.enums';
+
+const ANSWER_TIMEOUT = 30_000;
 
 /** What the payment service asks the server. */
 export abstract class PaymentRequests {
@@ -64,10 +66,12 @@ export abstract class PaymentRequests {
 
   private get<Answer>(path: string): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http.get<Answer>(BASE_API_URL + path, {
-      headers: mediaType('payment'),
-      params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
-    });
+    return this.http
+      .get<Answer>(BASE_API_URL + path, {
+        headers: mediaType('payment'),
+        params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
+      })
+      .pipe(timeout(ANSWER_TIMEOUT));
   }
 
   private tell<Answer>(path: string, id: Id): Observable<Answer> {

@@ -181,11 +181,11 @@ describe('an order', () => {
 
   it('waits for a donation under way, and is not sent when that fails', async () => {
     enter();
-    let finish = (_isDone: boolean): void => undefined;
+    let finish: (isDone: boolean) => void;
     for (const isDone of [false, true]) {
       service.waitFor(new Promise((resolve) => (finish = resolve)));
       expect(await purchase()).toEqual([]);
-      finish(isDone);
+      finish!(isDone);
       await settle();
       expect(server.match(START)).toHaveLength(isDone ? 1 : 0);
     }
@@ -248,7 +248,7 @@ describe('an order', () => {
   it('is remembered without secrets, and forgotten before the thanks', async () => {
     enter();
     const [request] = await purchase();
-    let finish = (_ending: object): void => undefined;
+    let finish: (ending: object) => void;
     openSheet.mockReturnValue(new Promise((resolve) => (finish = resolve)));
     request.flush({ orderId: 9, stripeClientSecret: 'secret' });
     await settle();
@@ -256,7 +256,7 @@ describe('an order', () => {
     expect(reminder).toContain('"orderId":9');
     expect(reminder).not.toMatch(/secret|pm_1|processor/);
 
-    finish({ data: { finished: true, retry: false } });
+    finish!({ data: { finished: true, retry: false } });
     await settle();
     expect(stored.has('orderReminder')).toBe(false);
     expect(actions.at(-1)).toMatchObject({
