@@ -3,9 +3,7 @@ import { AbstractControl } from '@angular/forms';
 /** Time for the error texts to appear, and to be read out. */
 const FOCUS_DELAY = 1500;
 
-const INVALID_FIELDS = ['formly-form .ng-invalid', 'form nv-form-input.ng-invalid']
-  .flatMap((field) => [`${field} input`, `${field} textarea`])
-  .join();
+const INVALID_FIELDS = 'formly-form formly-field .ng-invalid, form nv-form-input.ng-invalid';
 
 /**
  * Lets a method run only while the form of this name is valid. Otherwise all errors show, and the
@@ -42,8 +40,13 @@ function validateAgain(control: AbstractControl): void {
 export const leaveField = (): void => (document.activeElement as HTMLElement | null)?.blur();
 
 function focusFirstInvalidField(): void {
-  const fields = document.querySelectorAll<HTMLElement>(INVALID_FIELDS);
-  Array.from(fields).find(isWithinReach)?.focus();
+  const field = Array.from(document.querySelectorAll<HTMLElement>(INVALID_FIELDS)).find(
+    isWithinReach,
+  );
+  const control =
+    field?.querySelector<HTMLElement>('input, textarea, ion-select, ion-radio') ?? field;
+  // A select has its button inside.
+  (control?.shadowRoot?.querySelector('button') ?? control)?.focus();
 }
 
 /** Pages that were left stay in the document, and so does the page under a modal. */

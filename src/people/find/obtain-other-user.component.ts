@@ -86,6 +86,8 @@ export class ObtainOtherUserComponent {
   private readonly errorProvider = inject(ErrorProvider);
   private readonly destroyRef = inject(DestroyRef);
   private readonly slider = viewChild.required<CarouselComponent<unknown>>('slider');
+  private readonly content = viewChild.required(IonContent);
+  private readonly secondSlide = viewChild<ElementRef<HTMLElement>>('secondSlide');
   private request?: Subscription;
 
   constructor() {
@@ -115,6 +117,12 @@ export class ObtainOtherUserComponent {
     this.send(this.isSending, this.permissionService.registerUser$(registration), ({ user }) =>
       this.dismiss({ user, email: user.email }),
     );
+  }
+
+  /** The focus comes along, and each slide begins with its heading. */
+  protected enterSlide(): void {
+    void this.content().scrollToTop();
+    if (this.slider().activeIndex) this.secondSlide()?.nativeElement.focus({ preventScroll: true });
   }
 
   /** Who goes back waits for nothing any more: a late answer would close the sheet. */

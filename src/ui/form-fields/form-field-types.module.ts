@@ -10,9 +10,9 @@ import { ConditionsExtension } from './conditions.extension';
 import { DatetimeFieldComponent } from './datetime-field.component';
 import { DatetimeWrapperComponent } from './datetime-wrapper.component';
 import { FieldWrapperComponent } from './field-wrapper.component';
+import { FixedValueExtension } from './fixed-value.extension';
 import { RadioFieldComponent } from './radio-field.component';
 import { RangeFieldComponent } from './range-field.component';
-import { ReadonlyExtension } from './readonly.extension';
 import { SelectFieldComponent } from './select-field.component';
 import { TextFieldComponent } from './text-field.component';
 import { TextareaFieldComponent } from './textarea-field.component';
@@ -63,7 +63,7 @@ const createMessages = (translate: TranslateService) => ({
         extensions: [
           { name: 'conditions', extension: new ConditionsExtension() },
           { name: 'form-field', extension: new FormFieldExtension() },
-          { name: 'readonly', extension: new ReadonlyExtension() },
+          { name: 'fixed-value', extension: new FixedValueExtension() },
         ],
       },
     ]),
