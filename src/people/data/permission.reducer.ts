@@ -1,5 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
-import { Map } from 'immutable';
+import { OrderedMap } from 'immutable';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { PermissionsActions } from '../../store/actions/permissions.actions';
 import { toKey } from '../../store/model/key';
@@ -10,7 +10,9 @@ export const permissionReducer = createReducer(
   on(PermissionsActions.fetch, (state) => ({ ...state, fetching: true })),
   on(PermissionsActions.fetchSuccess, (_, { permissions }) => ({
     fetching: false,
-    permissions: Map((permissions ?? []).map((permission) => [toKey(permission.id), permission])),
+    permissions: OrderedMap(
+      (permissions ?? []).map((permission) => [toKey(permission.id), permission]),
+    ),
   })),
   on(PermissionsActions.fetchError, (state) => ({ ...state, fetching: false })),
   on(PermissionsActions.fetchSingleSuccess, (state, { permission }) => ({

@@ -97,6 +97,12 @@ export class ObtainOtherUserComponent {
     effect(() => {
       if (this.found().length) this.slider().slideNext();
     });
+    // Once it has slid in, the focus comes along, unless the visitor was faster.
+    effect(() => {
+      const slide = this.secondSlide()?.nativeElement;
+      const isIn = !this.isChecking() && !slide?.contains(document.activeElement);
+      if (isIn) slide?.focus({ preventScroll: true });
+    });
   }
 
   @validateBeforeSubmit('emailForm')
@@ -119,10 +125,9 @@ export class ObtainOtherUserComponent {
     );
   }
 
-  /** The focus comes along, and each slide begins with its heading. */
+  /** Each slide begins with its heading, however far down the one before was read. */
   protected enterSlide(): void {
     void this.content().scrollToTop();
-    if (this.slider().activeIndex) this.secondSlide()?.nativeElement.focus({ preventScroll: true });
   }
 
   /** Who goes back waits for nothing any more: a late answer would close the sheet. */
