@@ -37,8 +37,10 @@ export class CreditCardItemComponent {
   protected readonly isDisabled = computed(() => this.isExpired() && !this.showDeleteButton());
   protected readonly lastDigits = computed(() => this.cardInfo().truncatedcardpan?.slice(-4));
   /** One processor hides the digits as "424242xxxxxx4242", the other one as dots. */
-  protected readonly number = computed(() =>
-    this.cardInfo().truncatedcardpan?.replace(/^\d*[x*]+/i, '●●●● ●●●● ●●●● '),
+  protected readonly hiddenDigits = computed(() =>
+    this.cardInfo()
+      .truncatedcardpan?.slice(0, -4)
+      .replace(/^\d*[x*]+$/i, '●●●● ●●●● ●●●● '),
   );
   /** "2029-08-31" is printed on the card as "08/2029". */
   protected readonly expiration = computed(() =>
