@@ -2,14 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
+import { SETTLED } from '../../core/server/connection-return';
 import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
-
-/** A network that has just come back is often gone again a moment later. */
-const SETTLED = 3000;
 
 /** Says when the device is offline, and opens the session that could not be opened meanwhile. */
 @Injectable({ providedIn: 'root' })

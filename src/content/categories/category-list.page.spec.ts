@@ -88,17 +88,17 @@ describe('a list of categories', () => {
     }
   });
 
-  it('says so when there is nothing, and asks again when pulled', async () => {
+  it('says so when it did not work, and asks again when pulled', async () => {
     const { cards, page, settle } = await open();
     single().flush({}, { status: 500, statusText: 'Oops' });
     await settle();
-    expect(page.querySelector('nv-empty-list-note')).not.toBeNull();
+    expect(page.querySelector('nv-failed-note')).not.toBeNull();
     expect(pull(page)).toHaveBeenCalledOnce();
     single().flush(MOODS);
     await settle();
     contents().flush({}, { status: 500, statusText: 'Oops' });
     await settle();
-    expect(page.querySelector('nv-empty-list-note')).not.toBeNull();
+    expect(page.querySelector('nv-failed-note')).not.toBeNull();
 
     const complete = pull(page);
     expect(complete).not.toHaveBeenCalled();
@@ -111,7 +111,7 @@ describe('a list of categories', () => {
     store.dispatch(QueryItemActions.fetchSuccess({ queryItems: [MOODS] }));
     store.dispatch(QueryItemActions.fetchSubcategoriesError({ queryItemId: 7 }));
     const { cards, page } = await open();
-    expect(page.querySelector('nv-empty-list-note')).toBeNull();
+    expect(page.querySelector('nv-failed-note')).toBeNull();
     contents().flush(list(item(8, { title: 'Laughs' })));
     expect(await cards()).toEqual(['Laughs']);
   });

@@ -14,6 +14,7 @@ import { BackButtonComponent } from '../../ui/back-button/back-button.component'
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { ContentItemComponent } from '../item/content-item.component';
 import { CategoryListStore } from './category-list.store';
 
@@ -30,6 +31,7 @@ import { CategoryListStore } from './category-list.store';
     ContentItemComponent,
     DynamicHeaderDirective,
     EmptyListNoteComponent,
+    FailedNoteComponent,
     IonButtons,
     IonContent,
     IonHeader,

@@ -37,6 +37,11 @@ export class CategoryListStore {
   readonly categories = computed(() => [...this.listed().values()]);
   /** What this page asked for has come, even if it is nothing. */
   readonly isAnswered = signal(false);
+  /** Neither the item nor what it lists may be lost without a word. */
+  readonly hasFailed = computed(
+    () => this.isAnswered() && (!this.queryItem() || this.hasLostList()),
+  );
+  private readonly hasLostList = this.store.selectSignal(QueryItemsSelectors.hasFailed(this.id));
   private readonly hasItem = computed(() => !!this.queryItem());
   private readonly canAsk = computed(() => this.regionId() !== undefined);
 
@@ -48,6 +53,11 @@ export class CategoryListStore {
     effect(() => {
       if (this.hasItem()) untracked(() => this.findCategories());
     });
+  }
+
+  load(): void {
+    if (this.hasItem()) this.findCategories();
+    else if (this.canAsk()) this.findItem();
   }
 
   /** The gesture ends with the answer, whatever kind of records it holds. */

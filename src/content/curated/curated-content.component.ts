@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { ActionType, InterstitialType } from '../../store/model/content.enums';
 import { QueryItem } from '../../store/model/query-item';
 import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { CategoryGroupComponent } from '../group/category-group.component';
 import { injectCuratedGroup } from './curated-group';
 import { InAppComponentLoaderComponent } from './in-app-component-loader.component';
@@ -23,6 +24,8 @@ const PLACEHOLDERS: QueryItem[] = [
   template: `
     @if (group().members().size) {
       <nv-in-app-component-loader [categories]="group().members()" />
+    } @else if (group().hasFailed()) {
+      <nv-failed-note (nvRetry)="group().retry()" />
     } @else if (group().isAnswered()) {
       <nv-empty-list-note />
     } @else {
@@ -33,7 +36,12 @@ const PLACEHOLDERS: QueryItem[] = [
       </div>
     }
   `,
-  imports: [CategoryGroupComponent, EmptyListNoteComponent, InAppComponentLoaderComponent],
+  imports: [
+    CategoryGroupComponent,
+    EmptyListNoteComponent,
+    FailedNoteComponent,
+    InAppComponentLoaderComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CuratedContentComponent {

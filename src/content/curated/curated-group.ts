@@ -31,6 +31,7 @@ export function injectCuratedGroup(
   const members = computed(() =>
     store.selectSignal(QueryItemsSelectors.selectQueryItemsByGroupId(groupId())),
   );
+  const page = computed(() => store.selectSignal(QueryItemsSelectors.selectGroupById(groupId())));
   const answered = computed(() =>
     store.selectSignal(QueryItemsSelectors.isGroupAnswered(groupId())),
   );
@@ -51,6 +52,12 @@ export function injectCuratedGroup(
     members: computed(() => members()()),
     /** There may be no members in the answer, or no answer at all but an error. */
     isAnswered: computed(() => answered()()),
+    hasFailed: computed(() => page()().hasFailed),
+
+    retry(): void {
+      const queryData = query();
+      if (queryData) store.dispatch(QueryItemActions.fetchByGroupId({ queryData }));
+    },
 
     /** The gesture ends with the answer. */
     refresh(refresher: HTMLIonRefresherElement): void {

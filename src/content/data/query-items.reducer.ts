@@ -4,7 +4,13 @@ import { HostsActions } from '../../store/actions/hosts.actions';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { sortByPriority } from '../../store/model/content-entry';
 import { Id, toKey } from '../../store/model/key';
-import { EMPTY_LIST_PAGE, PagedListState, withFailure, withPage } from '../../store/model/list';
+import {
+  EMPTY_LIST_PAGE,
+  PagedListState,
+  whileFetching,
+  withFailure,
+  withPage,
+} from '../../store/model/list';
 import { QueryItem } from '../../store/model/query-item';
 import { initialQueryItemsState, QueryItemsState } from '../../store/state/content.state';
 
@@ -27,7 +33,7 @@ export const queryItemsReducer = createReducer(
   })),
 
   on(QueryItemActions.fetchByGroupId, (state, { queryData: { groupId } }) =>
-    change(state, 'groups', groupId, busy),
+    change(state, 'groups', groupId, whileFetching),
   ),
   on(QueryItemActions.fetchByGroupIdSuccess, (state, { groupId, queryResult }) =>
     change(merge(state, queryResult.items), 'groups', groupId, (page) =>
@@ -38,6 +44,11 @@ export const queryItemsReducer = createReducer(
     change(state, 'groups', groupId, withFailure),
   ),
 
+  on(QueryItemActions.fetchSubcategories, (state, { queryItemId }) =>
+    (['events', 'queryItems', 'hosts'] as const)
+      .filter((lists) => state[lists].get(toKey(queryItemId))?.hasFailed)
+      .reduce((next, lists) => change(next, lists, queryItemId, whileFetching), state),
+  ),
   on(
     QueryItemActions.fetchSubcategoriesSuccess,
     (state, { queryItemId, queryResult, resetQueryItemEntitiesList }) => {
@@ -59,7 +70,7 @@ export const queryItemsReducer = createReducer(
       ),
   ),
   on(EventsActions.fetchByQueryItemId, (state, { queryItemId }) =>
-    change(state, 'events', queryItemId, busy),
+    change(state, 'events', queryItemId, whileFetching),
   ),
   on(
     EventsActions.fetchByQueryItemIdSuccess,
@@ -74,8 +85,6 @@ export const queryItemsReducer = createReducer(
 
   on(QueryItemActions.resetToDefaultState, () => initialQueryItemsState),
 );
-
-const busy = (page: PagedListState): PagedListState => ({ ...page, fetching: true });
 
 const change = (
   state: QueryItemsState,

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { FilterCategoryGroupPipe } from '../../store/format/filter-category-group.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ContentEntry, isEventItem, queryItemListsEvents } from '../../store/model/content-entry';
@@ -12,6 +13,7 @@ import { HostItemsSelectors } from '../../store/selectors/host-items.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { RootState } from '../../store/state/root.state';
 import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { ContentItemComponent } from '../item/content-item.component';
 import { GroupHeaderComponent } from './group-header.component';
 
@@ -23,6 +25,7 @@ import { GroupHeaderComponent } from './group-header.component';
   imports: [
     ContentItemComponent,
     EmptyListNoteComponent,
+    FailedNoteComponent,
     FilterCategoryGroupPipe,
     GroupHeaderComponent,
   ],
@@ -41,6 +44,10 @@ export class CategoryGroupComponent {
     this.store.selectSignal(QueryItemsSelectors.isAnswered(this.categoryGroup().id)),
   );
   protected readonly isAnswered = computed(() => this.answered()());
+  private readonly failed = computed(() =>
+    this.store.selectSignal(QueryItemsSelectors.hasFailed(this.categoryGroup().id)),
+  );
+  protected readonly hasFailed = computed(() => this.failed()());
   protected readonly styles = computed(
     () => this.saleschannelConfig().APP_CONFIG.pages.dynamicContentPage.styles,
   );
@@ -58,6 +65,11 @@ export class CategoryGroupComponent {
     return isCounted ? this.entries().length : undefined;
   });
   protected readonly placeholders = [1, 2, 3, 4];
+
+  protected retry(): void {
+    const { id: queryItemId, queryData, queryUri = '' } = this.categoryGroup();
+    this.store.dispatch(QueryItemActions.fetchSubcategories({ queryItemId, queryData, queryUri }));
+  }
 
   protected open(): void {
     const item = this.categoryGroup();

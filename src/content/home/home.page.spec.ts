@@ -126,23 +126,51 @@ describe('the home tab', () => {
     expect(page().querySelector('nv-category-group')).toBe(group);
   });
 
-  it.each<[string, (answer: Awaited<ReturnType<typeof request>>) => void]>([
-    ['nothing comes', (answer) => answer.flush(list())],
-    ['the server fails', (answer) => answer.flush({}, { status: 500, statusText: 'Oops' })],
-  ])('says that there is nothing when %s', async (_, answer) => {
+  it('says that there is nothing when nothing comes', async () => {
     chooseRegion();
     openSession();
-    answer(await request('/queryitem/client'));
+    (await request('/queryitem/client')).flush(null);
     await fixture.whenStable();
     expect(all('nv-empty-list-note')).toHaveLength(1);
 
     // A pull asks again; then it may be a group that has nothing.
     await pull();
     (await request('/queryitem/client')).flush(list(tonight));
-    answer(await request('/events'));
+    (await request('/events')).flush(list());
     await fixture.whenStable();
     expect(all('nv-category-group nv-empty-list-note')).toHaveLength(1);
     expect(all('nv-category-group nv-content-item')).toHaveLength(0);
+  });
+
+  it('says that it did not work, and tries again', async () => {
+    const failure = { status: 500, statusText: 'Oops' };
+    const retry = async () => {
+      await fixture.whenStable();
+      expect(all('nv-empty-list-note')).toHaveLength(0);
+      const [button, ...others] = all('nv-failed-note ion-button');
+      expect(others).toEqual([]);
+      button.click();
+      await fixture.whenStable();
+      expect(all('nv-failed-note')).toHaveLength(0);
+    };
+    chooseRegion();
+    openSession();
+    (await request('/queryitem/client')).flush(null, failure);
+    await retry();
+    (await request('/queryitem/client')).flush(list(tonight));
+    (await request('/events')).flush(null, failure);
+    await retry();
+    (await request('/events')).flush(null, failure);
+    await fixture.whenStable();
+
+    // Without a tap, too, as soon as there is a network.
+    vi.useFakeTimers();
+    window.dispatchEvent(new Event('online'));
+    await vi.advanceTimersByTimeAsync(3100);
+    vi.useRealTimers();
+    (await request('/events')).flush(list(...evenings(1, 14)));
+    await fixture.whenStable();
+    expect(all('.name')).toHaveLength(1);
   });
 
   it('loads once for another region, and shows nothing before that', async () => {

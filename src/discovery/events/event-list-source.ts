@@ -5,6 +5,7 @@ import { Observable } from 'rxjs';
 import { EventItem } from '../../store/model/event';
 import { ListQueryOptions } from '../../store/model/event-query';
 import { Id } from '../../store/model/key';
+import { PagedListState } from '../../store/model/list';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { HostItemsSelectors } from '../../store/selectors/host-items.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
@@ -15,7 +16,7 @@ import { EventProvider } from './data/event.provider';
 /** A list in the store that a page shows, and how it is loaded. */
 export interface EventListSource {
   entries: Signal<OrderedMap<string, EventItem>>;
-  fetching: Signal<boolean>;
+  page: Signal<PagedListState>;
   /** Left out where a number would say nothing. */
   count?: Signal<number>;
   /** The store holds events of this very query. */
@@ -35,7 +36,7 @@ export function eventsOfQueryItem(
   const list = [id, !!allPerformances, dateFrom, dateTo] as const;
   return {
     entries: store.selectSignal(EventItemsSelectors.selectEventsForQueryItem(...list)),
-    fetching: store.selectSignal(QueryItemsSelectors.selectEventsFetching(id)),
+    page: store.selectSignal(QueryItemsSelectors.selectEventsByQueryItem(id)),
     count: store.selectSignal(EventItemsSelectors.selectQueryItemEventsTotalCount(...list)),
     isLoaded: () => provider.hasEvents(id),
     fetch$: (query) => provider.fetchItems$(query),
@@ -51,7 +52,7 @@ export const eventsOfHost = (
   hostId: Id,
 ): EventListSource => ({
   entries: store.selectSignal(EventItemsSelectors.selectEventsForHost(hostId, id)),
-  fetching: store.selectSignal(HostItemsSelectors.selectEventsForHostFetching(hostId, id)),
+  page: store.selectSignal(HostItemsSelectors.selectEventsPage(hostId, id)),
   count: store.selectSignal(EventItemsSelectors.selectHostEventsTotalCount(hostId, id)),
   isLoaded: () => provider.hasEvents(id, hostId),
   fetch$: (query) => provider.fetchItems$(query),
@@ -61,7 +62,7 @@ export const eventsOfHost = (
 /** What a tag or a search has found. */
 export const otherEvents = (store: Store<RootState>, provider: EventProvider): EventListSource => ({
   entries: store.selectSignal(EventItemsSelectors.selectOtherEvents),
-  fetching: store.selectSignal(EventItemsSelectors.selectOtherFetching),
+  page: store.selectSignal(EventItemsSelectors.selectOtherPage),
   isLoaded: (query) => provider.hasOtherEvents(query),
   fetch$: (query) => provider.fetchOther$(query),
   loadMore$: (query) => provider.loadMoreOther$(query),

@@ -119,6 +119,17 @@ describe('a list of events', () => {
     expect(await namesOn(page)).toEqual(['Event 4', 'Event 5']);
   });
 
+  it('tells a lost answer from an empty season', async () => {
+    const page = await open({ item: SEASON });
+    asked().flush(null, { status: 503, statusText: 'Busy' });
+    await page.whenStable();
+    (page.nativeElement as HTMLElement)
+      .querySelector<HTMLElement>('nv-failed-note ion-button')!
+      .click();
+    asked().flush(events(1));
+    expect(await namesOn(page)).toEqual(['Event 1']);
+  });
+
   it('finds what an address names, and leads home when there is nothing', async () => {
     const found = await open({}, { queryItemId: '7' });
     server.expectOne(({ url }) => url.endsWith('/singleitem')).flush(SEASON);

@@ -36,6 +36,7 @@ import { BackButtonComponent } from '../../ui/back-button/back-button.component'
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { EventListBannerComponent } from './banner/event-list-banner.component';
 import { EventListStore } from './event-list.store';
 
@@ -58,6 +59,7 @@ interface NavigationState {
     DynamicHeaderDirective,
     EmptyListNoteComponent,
     EventListBannerComponent,
+    FailedNoteComponent,
     IonButton,
     IonButtons,
     IonContent,

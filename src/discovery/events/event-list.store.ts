@@ -53,7 +53,8 @@ export class EventListStore {
   /** By their keys: an event stands there once for each of its evenings, if the query says so. */
   readonly entries = computed(() => [...(this.list()?.source.entries() ?? [])]);
   readonly count = computed(() => this.list()?.source.count?.());
-  readonly isLoading = computed(() => !this.wasAnswered() || this.list()?.source.fetching());
+  readonly isLoading = computed(() => !this.wasAnswered() || this.list()?.source.page().fetching);
+  readonly hasFailed = computed(() => this.list()?.source.page().hasFailed);
 
   /** Begins once there are a session and a region. */
   open(use: EventListUse): void {

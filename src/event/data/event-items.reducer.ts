@@ -14,7 +14,7 @@ import {
   PerformanceAlertCustomerEntry,
 } from '../../store/model/event';
 import { toKey } from '../../store/model/key';
-import { EMPTY_LIST_PAGE, withFailure, withPage } from '../../store/model/list';
+import { EMPTY_LIST_PAGE, whileFetching, withFailure, withPage } from '../../store/model/list';
 import { EventItemsState, initialEventItemsState } from '../../store/state/event.state';
 
 /** Every event that any screen has loaded, once. */
@@ -48,7 +48,7 @@ export const eventItemsReducer = createReducer(
   ),
   on(EventsActions.fetchOther, (state) => ({
     ...state,
-    otherEvents: { ...state.otherEvents, fetching: true },
+    otherEvents: whileFetching(state.otherEvents),
   })),
   on(EventsActions.fetchOtherSuccess, (state, { eventsResult, reset }) => ({
     ...mergeList(state, eventsResult.items),

@@ -81,6 +81,19 @@ describe('events', () => {
     expect(select()).toEqual(eventItem);
   });
 
+  it('load again when the connection is back', () => {
+    vi.useFakeTimers();
+    const queryData = TestBed.inject(EventService).getPerformanceQueryData({ eventId: 7 });
+    const requests = () => server.match(({ url }) => url === `${API}/events/7`);
+    store.dispatch(EventsActions.fetch({ queryData }));
+    requests()[0].error(new ProgressEvent('error'));
+    window.dispatchEvent(new Event('online'));
+    vi.advanceTimersByTime(3000);
+    vi.useRealTimers();
+    requests()[0].flush(event(7));
+    expect(store.selectSignal(EventItemsSelectors.selectEventItem('7'))()).toBeTruthy();
+  });
+
   it('take an empty answer for a failure', () => {
     const ids = { eventId: 7, performanceId: '71' };
     const queryData = TestBed.inject(EventService).getPerformanceQueryData(ids);

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, map, mergeMap, of } from 'rxjs';
+import { catchError, filter, map, mergeMap, of, switchMap, take } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { LinkService } from '../../core/navigation/link.service';
+import { ConnectionReturn } from '../../core/server/connection-return';
 import { EventsActions } from '../../store/actions/events.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AdditionalEventInfo } from '../../store/model/event';
@@ -13,6 +14,7 @@ import { EventService } from './event.service';
 export class EventsEffects {
   private readonly actions$ = inject(Actions);
   private readonly eventService = inject(EventService);
+  private readonly connectionReturn = inject(ConnectionReturn);
   private readonly linkService = inject(LinkService);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
 
@@ -31,6 +33,22 @@ export class EventsEffects {
           catchError(() => of(EventsActions.fetchError({ eventId, performanceId }))),
         );
       }),
+    ),
+  );
+
+  /** The event that was asked for last may still be waited for. */
+  readonly fetchAgain$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(EventsActions.fetch),
+      switchMap((request) =>
+        this.actions$.pipe(
+          ofType(EventsActions.fetchError),
+          filter(({ eventId }) => eventId === request.queryData.eventId),
+          switchMap(() => this.connectionReturn.returned$),
+          take(1),
+          map(() => request),
+        ),
+      ),
     ),
   );
 

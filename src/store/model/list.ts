@@ -40,6 +40,13 @@ export const EMPTY_LIST_PAGE: PagedListState = {
   performances: Set(),
 };
 
+/** The list while it is asked for anew, or for more. */
+export const whileFetching = (state: PagedListState): PagedListState => ({
+  ...state,
+  fetching: true,
+  hasFailed: false,
+});
+
 /** The list after an answer that was lost. */
 export const withFailure = (state: PagedListState): PagedListState => ({
   ...state,

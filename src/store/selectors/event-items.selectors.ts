@@ -99,6 +99,7 @@ export const EventItemsSelectors = {
     (...list: Parameters<typeof selectEventsForQueryItem>) =>
       createSelector(selectEventsForQueryItem(...list), ({ size }) => size),
   ),
+  selectOtherPage,
   selectOtherFetching: createSelector(selectOtherPage, ({ fetching }) => fetching),
   selectOtherEvents: selectEventsOf(selectOtherPage),
   selectOtherEventsLoadedItems: createSelector(selectOtherPage, ({ loadedItems }) => loadedItems),

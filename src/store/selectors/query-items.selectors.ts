@@ -49,6 +49,12 @@ export const QueryItemsSelectors = {
       [events, queryItems, hosts].some((lists) => isIdle(lists.get(toKey(queryItemId)))),
     ),
   ),
+  /** They were asked for in vain. */
+  hasFailed: memoizeByJson((queryItemId: Id) =>
+    createSelector(selectSlice, ({ events, queryItems, hosts }) =>
+      [events, queryItems, hosts].some((lists) => !!lists.get(toKey(queryItemId))?.hasFailed),
+    ),
+  ),
   selectGroupById,
   isGroupAnswered: memoizeByJson((groupId: Id) =>
     createSelector(selectSlice, ({ groups }) => isIdle(groups.get(toKey(groupId)))),

@@ -3,7 +3,13 @@ import { Map } from 'immutable';
 import { EventsActions } from '../../../store/actions/events.actions';
 import { HostsActions } from '../../../store/actions/hosts.actions';
 import { Id, toKey } from '../../../store/model/key';
-import { EMPTY_LIST_PAGE, PagedListState, withFailure, withPage } from '../../../store/model/list';
+import {
+  EMPTY_LIST_PAGE,
+  PagedListState,
+  whileFetching,
+  withFailure,
+  withPage,
+} from '../../../store/model/list';
 import { HostItemsState, initialHostItemsState } from '../../../store/state/content.state';
 
 /** The venues, and the event lists of each. */
@@ -17,9 +23,7 @@ export const hostItemsReducer = createReducer(
       ),
     ),
   })),
-  on(EventsActions.fetchEventsForHost, (state, list) =>
-    changeEvents(state, list, (page) => ({ ...page, fetching: true })),
-  ),
+  on(EventsActions.fetchEventsForHost, (state, list) => changeEvents(state, list, whileFetching)),
   on(EventsActions.fetchEventsForHostSuccess, (state, { eventsResult, reset, ...list }) =>
     changeEvents(state, list, (page) => withPage(page, eventsResult, reset)),
   ),

@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ConnectionReturn } from '../../core/server/connection-return';
+
+/** Stands where something would be that could not be loaded. Back online, it asks by itself. */
+@Component({
+  selector: 'nv-failed-note',
+  template: `
+    <p role="alert">{{ 'failed-note.text' | translate }}</p>
+    <ion-button fill="outline" (click)="nvRetry.emit()">
+      {{ 'failed-note.retry' | translate }}
+    </ion-button>
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--nv-space-5) var(--nv-space-4);
+      text-align: center;
+    }
+
+    p {
+      margin: 0 0 var(--nv-space-3);
+      color: var(--nv-ink-soft);
+    }
+
+    ion-button {
+      min-height: 48px;
+    }
+  `,
+  imports: [IonButton, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FailedNoteComponent {
+  readonly nvRetry = output();
+
+  constructor() {
+    inject(ConnectionReturn)
+      .returned$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.nvRetry.emit());
+  }
+}
