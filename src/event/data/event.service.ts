@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { Observable, tap, throwIfEmpty } from 'rxjs';
+import { map, Observable, tap, throwIfEmpty } from 'rxjs';
 import { filterNonNull } from '../../core/pages/stream';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
@@ -44,7 +44,9 @@ export class EventService {
   }
 
   fetchQuotas$(performanceId: Id): Observable<QuotaAnswer> {
-    return this.get$(`/performances/${performanceId}/quotas`);
+    return this.get$<QuotaAnswer | null>(`/performances/${performanceId}/quotas`).pipe(
+      map((answer) => ({ items: answer?.items ?? [] })),
+    );
   }
 
   fetchPackagesForEvent$(eventId: Id): Observable<Package[]> {

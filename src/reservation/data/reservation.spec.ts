@@ -188,6 +188,12 @@ describe('a reservation', () => {
     ['refused', { errors: ['CONNECTIONPROBLEM'] } as never, 'CONNECTIONPROBLEM', undefined],
     ['to be configured', { needsConfiguration: true }, undefined, ['cart', 5, '9']],
     ['held', {}, undefined, ['payment', 'checkout', 5, '9']],
+    [
+      'held, with empty fields,',
+      { applicabilityFailReasons: null, requiredPromotions: null } as never,
+      undefined,
+      ['payment', 'checkout', 5, '9'],
+    ],
   ])('that is %s leads on, or to an alert: %j', async (_, answer, alert, address) => {
     tap(seat('A-1'));
     await later();

@@ -77,8 +77,8 @@ const NEW_SECTOR: SectorState = {
   reservations: List(),
 };
 
-const toSeatMap = (seats: readonly Seat[] = []): Map<string, Seat> =>
-  Map(seats.map((seat) => [toKey(seat.id), seat]));
+const toSeatMap = (seats: readonly Seat[] | null | undefined): Map<string, Seat> =>
+  Map((seats ?? []).map((seat) => [toKey(seat.id), seat]));
 
 function readPlan(plan: Seatplan): Partial<SeatplanState> {
   const { radius, xOffset, yOffset, seatPlanType, seats, backgroundSVG } = plan;

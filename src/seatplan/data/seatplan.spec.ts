@@ -52,6 +52,8 @@ const toSeats = (...statuses: SeatStatus[]): Seat[] =>
 const toPlan = (seats: Seat[]): Seatplan => ({
   seatPlanType: SeatplanType.SIMPLE,
   radius: 10,
+  // The server sends it so where each level has its own.
+  backgroundSVG: null as never,
   seats,
   ticketpriceGroups: [{ id: 1, groupName: 'Full', defaultPriceGroup: true, ticketPrices: [] }],
 });

@@ -133,18 +133,22 @@ export type ReceivedReservation = Omit<
   previous?: ReceivedAlternative;
 };
 
+/** A field that the server leaves empty is none: whoever reads it has a default for that. */
+const withoutNulls = <Fields extends object>(received: Fields): Fields =>
+  Object.fromEntries(Object.entries(received).filter(([, value]) => value !== null)) as Fields;
+
 const toAlternative = (received: ReceivedAlternative): ReservationAlternative => ({
-  ...received,
-  seatReservations: List(received.seatReservations),
+  ...withoutNulls(received),
+  seatReservations: List(received.seatReservations).map(withoutNulls),
 });
 
 /** Every answer with a reservation passes here before anybody reads it. */
 export function toPerformanceReservation(received: ReceivedReservation): PerformanceReservation {
   return {
     ...received,
-    selected: received.selected && toAlternative(received.selected),
+    selected: received.selected ? toAlternative(received.selected) : undefined,
     alternatives: List(received.alternatives).map(toAlternative),
-    previous: received.previous && toAlternative(received.previous),
+    previous: received.previous ? toAlternative(received.previous) : undefined,
   };
 }
 

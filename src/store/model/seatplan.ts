@@ -64,7 +64,9 @@ export interface SeatplanQuery {
 const OPENING_TAG = /<svg\s(?:"[^"]*"|'[^']*'|[^>"'])*>/g;
 
 /** Wraps the picture into the group that zooms, and lifts the greys that would hide seats. */
-export function preprocessSeatplanSvg(svg = ''): string {
+export function preprocessSeatplanSvg(picture?: string | null): string {
+  // Where each level has its own, the hall has none.
+  const svg = picture ?? '';
   const wrapped = svg.includes('id="zoomLayer"')
     ? svg
     : svg
