@@ -13,17 +13,21 @@ const SCREENS: [address: string, complete: string][] = [
   ['/gtc', 'article h1'],
 ];
 
-for (const [address, complete] of SCREENS)
-  test(`nothing keeps anybody from using ${address}`, async ({ page }) => {
-    for (const mode of ['md', 'ios']) {
+for (const mode of ['md', 'ios'])
+  test(`nothing keeps anybody from using a main screen (${mode})`, async ({ page }) => {
+    test.slow();
+    for (const [address, complete] of SCREENS) {
       await page.goto(`${address}?ionic:animated=false&ionic:mode=${mode}`);
       await screenOf(page).locator(complete).first().waitFor({ state: 'attached' });
       await page.waitForLoadState('networkidle');
       const { violations } = await new AxeBuilder({ page }).analyze();
-      const found = violations
-        .filter(({ impact }) => impact === 'serious' || impact === 'critical')
-        .map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join()}`);
-      expect.soft(found, mode).toEqual([]);
+      const serious = violations.filter(
+        ({ impact }) => impact === 'serious' || impact === 'critical',
+      );
+      const found = serious.map(
+        ({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join()}`,
+      );
+      expect.soft(found, address).toEqual([]);
     }
   });
 
@@ -45,7 +49,7 @@ test('the focus goes along to the next screen, and back to the card', async ({ p
 test('who has no finger on the plan gets the best seats of the same evening', async ({ page }) => {
   await open(page, '/seatplan/301/30102');
   const seats = page.locator('#zoomLayer circle');
-  await seats.first().waitFor({ state: 'attached' });
+  await expect(seats.first()).toBeAttached();
   const link = page.getByRole('link', { name: 'Beste Plätze ohne Saalplan wählen' });
   await link.focus();
   await page.keyboard.press('Enter');

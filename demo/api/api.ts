@@ -22,6 +22,7 @@ import { peopleAddresses } from './people';
 import { profileAddresses } from './profile';
 import { ratingAddresses } from './ratings';
 import { reservationAddresses } from './reservations';
+import { searchAddresses } from './search';
 import { seatplanAddresses } from './seatplan';
 import { sessionAddresses } from './session';
 import { wishAddresses } from './wishes';
@@ -34,6 +35,7 @@ const addresses: Address[] = [
   ...deviceAddresses,
   ...linkAddresses,
   ...contentAddresses,
+  ...searchAddresses,
   ...eventAddresses,
   ...wishAddresses,
   ...ratingAddresses,

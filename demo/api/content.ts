@@ -36,7 +36,7 @@ export const contentAddresses: Address[] = [
     // The events of a tag.
     'tagids applyuserregion dateFrom durationDays offset salesChannelKey',
     // What a filter asks for.
-    `hostId? hostIds? eventIds? promotionTagLabels? dateFrom durationDays basic sortByDate keywords?
+    `hostId? hostIds? eventIds? promotionTagLabels? applyuserregion? dateFrom durationDays basic sortByDate keywords?
       stretchDates? allPerformances? additional? recommendationImpact limit region? regionIds? offset
       context? salesChannelKey`,
   ].map((query): Address => ({
@@ -52,7 +52,7 @@ export const contentAddresses: Address[] = [
   })),
   {
     at: 'GET /hostscache',
-    query: 'basic additional regionIds? limit? offset? salesChannelKey',
+    query: 'basic additional region? regionIds? limit? offset? salesChannelKey',
     answer: ({ query, language }) => {
       const regionIds = query.getAll('regionIds').map(Number);
       const found = houses.filter(

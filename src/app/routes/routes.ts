@@ -56,8 +56,10 @@ export function getRoutes({
       children: [
         toHome,
         tab('home', { loadComponent: () => import('../../content/home/home.page') }),
-        tab('calendar', plainTab('menu.calendar')),
-        tab('calendar-list-tab', plainTab('menu.calendar')),
+        tab('calendar', { loadComponent: () => import('../../discovery/calendar/calendar.page') }),
+        tab('calendar-list-tab', {
+          loadComponent: () => import('../../discovery/calendar/list/calendar-list-tab.page'),
+        }),
         tab('my-events', plainTab('menu.my-events')),
         tab('community', {
           loadComponent: () => import('../../content/community/community.page'),

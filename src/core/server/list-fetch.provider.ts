@@ -41,12 +41,14 @@ function listQuery(
   recommendationImpact: boolean,
 ): object {
   const filter: Partial<EventFilter & HostFilter> = eventFilter ?? hostFilter ?? {};
-  const { hostId, hostIds, eventIds, promotionTagLabels, offset, context } = filter;
+  const { hostId, hostIds, eventIds, promotionTagLabels, applyuserregion, offset, context } =
+    filter;
   return {
     hostId,
     hostIds,
     eventIds,
     promotionTagLabels,
+    applyuserregion,
     ...period(filter),
     // A query item brings its own parameters.
     ...(queryData ?? {

@@ -7,8 +7,12 @@ import {
   input,
   linkedSignal,
   output,
+  signal,
   untracked,
 } from '@angular/core';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ToastActions } from '../../store/actions/toast.actions';
@@ -19,19 +23,34 @@ import { EventItemsSelectors } from '../../store/selectors/event-items.selectors
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
 import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { CalendarItem } from '../calendar/calendar-item';
+import { EventCalendarComponent } from '../calendar/event-calendar.component';
 import { isPerformanceBookable, isPerformanceFull } from '../data/performance-rules';
-import { selectPerformancesPerDate } from './day-rules';
+import { dateIsSelected, selectPerformancesPerDate } from './day-rules';
 import { findNextBookable } from './next-bookable';
 import { PerformanceSelectionItemComponent } from './row/performance-selection-item.component';
 import { SelectedDate } from './selected-date';
 import { PerformanceCarouselComponent } from './strip/performance-carousel.component';
 
-/** When it is played: a strip of days, and the performances of the chosen one. */
+type DateSegment = 'nextweek' | 'calendar';
+
+/** As many days of the strip can be found without much scrolling. */
+const CLOSE_DAYS = 9;
+
+/** When it is played: a strip of days or a calendar, and the performances of the chosen day. */
 @Component({
   selector: 'nv-event-dates-container',
   templateUrl: './event-dates-container.component.html',
   styleUrl: './event-dates-container.component.scss',
-  imports: [PerformanceCarouselComponent, PerformanceSelectionItemComponent, TranslatePipe],
+  imports: [
+    EventCalendarComponent,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    PerformanceCarouselComponent,
+    PerformanceSelectionItemComponent,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EventDatesContainerComponent {
@@ -48,6 +67,7 @@ export class EventDatesContainerComponent {
   protected readonly eventItem = follow(this.store, () =>
     EventItemsSelectors.selectEventItem(this.eventId()),
   );
+  protected readonly dateSegment = signal<DateSegment>('nextweek');
   protected readonly listed = computed(() =>
     selectPerformancesPerDate(this.dates(), this.performanceId()),
   );
@@ -65,8 +85,28 @@ export class EventDatesContainerComponent {
   constructor() {
     effect(() => {
       const event = this.confirmedEvent();
-      if (event) untracked(() => this.moveToNextBookable(event));
+      if (!event) return;
+      untracked(() => {
+        this.moveToNextBookable(event);
+        this.chooseSegment();
+      });
     });
+  }
+
+  protected changeSegment(value: unknown): void {
+    this.dateSegment.set(value as DateSegment);
+  }
+
+  protected book({ performance }: CalendarItem): void {
+    if (performance) this.nvBookPerformance.emit(performance);
+  }
+
+  /** A day far down the strip is easier to see in the calendar. */
+  private chooseSegment(): void {
+    const days = this.dates().toList();
+    if (!days.size || !this.performanceId()) return;
+    const isClose = days.take(CLOSE_DAYS).some((day) => dateIsSelected(day, this.performanceId()));
+    if (!isClose) this.dateSegment.set('calendar');
   }
 
   /** An evening that was sold out before the news stays: the visitor has chosen to see it. */

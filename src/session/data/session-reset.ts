@@ -20,10 +20,12 @@ export class SessionReset {
 
   /** What can't be removed must not keep the rest on the device. */
   private async removeUserData(): Promise<void> {
-    const { KEY_COOKIES, KEY_ORDER_REMINDER, KEY_USER } = StorageKeys;
+    const { KEY_COOKIES, KEY_ORDER_REMINDER, KEY_SEARCH_RESULTS, KEY_USER } = StorageKeys;
     const removals = await Promise.allSettled([
       this.orderProvider.removeOrderListsFromStorage(),
-      ...[KEY_ORDER_REMINDER, KEY_COOKIES, KEY_USER].map((key) => this.storage.remove(key)),
+      ...[KEY_ORDER_REMINDER, KEY_SEARCH_RESULTS, KEY_COOKIES, KEY_USER].map((key) =>
+        this.storage.remove(key),
+      ),
     ]);
     const failed = removals.find(({ status }) => status === 'rejected');
     if (failed) throw (failed as PromiseRejectedResult).reason;

@@ -12,11 +12,17 @@ function toChannels(colour: string): number[] {
     : (text.match(/[\d.]+/g) ?? []).map(Number);
 }
 
-/** Whether dark words stand well on it, by the brightness that an eye sees. */
-export const isLight = memoizeByJson((colour: string): boolean => {
+/** As an eye sees it, from 0 to 255. */
+const brightnessOf = memoizeByJson((colour: string): number => {
   const [red = 0, green = 0, blue = 0] = toChannels(colour);
-  return (299 * red + 587 * green + 114 * blue) / 1000 >= 128;
+  return (299 * red + 587 * green + 114 * blue) / 1000;
 });
+
+/** Whether dark words stand well on it. */
+export const isLight = (colour: string): boolean => brightnessOf(colour) >= 128;
+
+/** Whether it is lost on a white page. */
+export const isFaint = (colour: string): boolean => brightnessOf(colour) > 235;
 
 /** The same colour, lighter by so many percentage points. */
 export const lighten = memoizeByJson((colour: string, points: number): string => {

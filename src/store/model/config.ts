@@ -83,7 +83,7 @@ export interface AppConfig {
   icons?: Record<string, string>;
   components?: {
     tabbarHeader?: { showSearch?: boolean };
-    calendar?: { highlightLottery?: boolean; highlightPromotions?: boolean };
+    calendar?: { highlightLottery?: boolean; highlightPromotions?: 'dot' | 'tagLabel' | 'both' };
     calendarEventItem?: { tagDisplayMode?: 'performance' | 'event' };
   };
   directives?: { dynamicHeader?: { enabled?: boolean } };

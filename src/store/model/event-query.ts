@@ -15,6 +15,8 @@ export interface EventFilter {
   eventIds?: (Id | Id[])[];
   promotionTagLabels?: string[];
   regions?: number[];
+  /** False also finds what lies outside the visitor's own region. */
+  applyuserregion?: boolean;
   context?: EventFilterContext;
   keywords?: string | string[];
   stretchDates?: boolean;

@@ -1,7 +1,7 @@
 import { ActionReducerMap, createReducer } from '@ngrx/store';
 import { queryItemsReducer } from '../../content/data/query-items.reducer';
-import { searchReducer } from '../../discovery/data/search.reducer';
 import { hostItemsReducer } from '../../discovery/hosts/data/host-items.reducer';
+import { searchReducer } from '../../discovery/search/search.reducer';
 import { eventItemsReducer } from '../../event/data/event-items.reducer';
 import { favouritesReducer } from '../../event/favourite/favourites.reducer';
 import { ratingsReducer } from '../../event/ratings/data/ratings.reducer';

@@ -5,6 +5,7 @@ const selectSlice = (state: RootState) => state.search;
 
 export const SearchSelectors = {
   isFetching: createSelector(selectSlice, ({ fetching }) => fetching),
+  hasFailed: createSelector(selectSlice, ({ hasFailed }) => hasFailed),
   /** A hit without a route leads nowhere. */
   selectResults: createSelector(
     createSelector(selectSlice, ({ results }) => results),

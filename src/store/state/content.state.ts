@@ -43,6 +43,8 @@ export const initialHostItemsState: HostItemsState = {
 export interface SearchState {
   results: SearchResult[];
   fetching: boolean;
+  /** The last search was not answered: that is not the same as no hits. */
+  hasFailed: boolean;
   searchTerm: string;
   previousSearchTerms: List<SearchResult>;
   showSearch: boolean;
@@ -52,6 +54,7 @@ export interface SearchState {
 export const initialSearchState: SearchState = {
   results: [],
   fetching: false,
+  hasFailed: false,
   searchTerm: '',
   previousSearchTerms: List(),
   showSearch: false,

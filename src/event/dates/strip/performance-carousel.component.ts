@@ -45,11 +45,31 @@ const DRAWING_TIME = 200;
           (nvUpdateDate)="select(card.id, card.performance.id)"
         />
       </ng-template>
+      @if (dates().size > maxCards) {
+        <ng-template #slideEnd>
+          <button type="button" class="more" (click)="nvOpenCalendar.emit()">
+            {{ 'performance.moredates.1' | translate }}<br />
+            {{ 'performance.moredates.2' | translate }}
+          </button>
+        </ng-template>
+      }
     </nv-carousel>
   `,
   styles: `
     .first {
       margin-left: var(--nv-space-3);
+    }
+
+    .more {
+      width: 75px;
+      height: 75px;
+      margin-inline-end: var(--nv-space-3);
+      border: 1px solid var(--nv-line);
+      border-radius: var(--nv-radius);
+      background: none;
+      color: inherit;
+      font: var(--nv-type-small);
+      font-weight: 600;
     }
   `,
   imports: [CarouselComponent, PerformanceCarouselItemComponent, TranslatePipe],
@@ -58,14 +78,17 @@ const DRAWING_TIME = 200;
 export class PerformanceCarouselComponent {
   readonly eventId = input.required<number>();
   readonly performanceId = input<string>();
+  /** There are more days than the strip shows. */
+  readonly nvOpenCalendar = output();
   readonly nvUpdateSelectedDate = output<SelectedDate>();
   private readonly store = inject<Store<RootState>>(Store);
   private readonly carousel = viewChild.required(CarouselComponent);
-  private readonly dates = follow(this.store, () =>
+  protected readonly maxCards = 20;
+  protected readonly dates = follow(this.store, () =>
     PerformanceSelectors.selectCombinedPerformances(this.eventId()),
   );
   protected readonly cards = computed(() =>
-    [...this.dates().values()].map((date: PerformanceDay) => ({
+    [...this.dates().values()].slice(0, this.maxCards).map((date: PerformanceDay) => ({
       id: date.id,
       performance: date.performances[0],
       timeZoneId: date.timeZoneId,

@@ -1,0 +1,141 @@
+import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DateTime } from 'luxon';
+import { ReadyRegion } from '../../../core/pages/ready-region';
+import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
+import { DateDisplayComponent } from '../../../ui/date-display/date-display.component';
+import { NearbyDirective } from '../../../ui/directives/nearby.directive';
+import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
+import { FailedComponent } from '../../../ui/failed/failed.component';
+import { CalendarDayEvent, CalendarStore } from '../calendar.store';
+import { SetFiltersEvent } from '../filter/filter-categories';
+import { calendarListEventItemComponents } from './calendar-list-cards';
+import { CalendarListFilterComponent } from './calendar-list-filter.component';
+
+/** All coming evenings as one long list, day by day. Only the days near the visitor are drawn. */
+@Component({
+  selector: 'nv-calendar-list-page',
+  templateUrl: './calendar-list.page.html',
+  styleUrl: './calendar-list.page.scss',
+  providers: [CalendarStore],
+  imports: [
+    BackButtonComponent,
+    CalendarListFilterComponent,
+    DateDisplayComponent,
+    EmptyListNoteComponent,
+    FailedComponent,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonProgressBar,
+    IonTitle,
+    IonToolbar,
+    NearbyDirective,
+    NgComponentOutlet,
+    NgTemplateOutlet,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class CalendarListPage {
+  readonly showHeader = input(true, { transform: booleanAttribute });
+  /** The page around it scrolls. */
+  readonly embedded = input(false, { transform: booleanAttribute });
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly config = inject(SALESCHANNEL_CONFIG)();
+  private readonly regionId = inject(ReadyRegion).id;
+  private readonly end = viewChild<NearbyDirective>('end');
+  private readonly wantedDay = signal<DateTime | undefined>(undefined);
+  protected readonly store = inject(CalendarStore);
+  protected readonly card = calendarListEventItemComponents[this.config.SALESCHANNEL];
+  protected readonly filterCategories =
+    this.config.APP_CONFIG.pages.calendarPage?.filterCategories ?? [];
+  protected readonly dateFormat =
+    this.config.APP_CONFIG.pages.calendarPage?.dateFormat ?? 'ccc, LLL d';
+  protected readonly days = computed(() => groupDays(this.store.eventsByDay()));
+
+  constructor() {
+    effect(() => {
+      const regionId = this.regionId();
+      if (regionId === undefined) return;
+      untracked(() => {
+        this.store.updateEventFilter({ regions: [regionId] });
+        this.load({});
+      });
+    });
+    // A short answer may not even fill the screen, where nothing could be scrolled.
+    effect(() => {
+      const { loading, hasFailed, hasEnded } = this.store;
+      if (!this.end()?.isNear() || loading() || hasFailed() || hasEnded()) return;
+      untracked(() => this.loadMore());
+    });
+    effect(() => {
+      const day = this.wantedDay();
+      if (!day || this.store.loading()) return;
+      untracked(() => {
+        if (!this.store.reaches(day)) return this.store.cover(day);
+        this.wantedDay.set(undefined);
+        this.scrollTo(day);
+      });
+    });
+  }
+
+  protected setFilters(event: SetFiltersEvent): void {
+    if (event.filter || event.filterResetOptions) this.load(event);
+  }
+
+  protected loadMore(): void {
+    if (this.regionId() !== undefined) this.store.loadNext();
+  }
+
+  protected scrollToDate(day: DateTime): void {
+    this.wantedDay.set(day);
+  }
+
+  private load({ filter, filterResetOptions }: SetFiltersEvent): void {
+    this.store.handleUpdateEventFilter({ reset: true, eventFilter: filter, filterResetOptions });
+    this.store.loadEvents(this.store.options(), true);
+  }
+
+  /** To the day itself, or the next one with an evening. */
+  private scrollTo(day: DateTime): void {
+    const wanted = day.toISODate() ?? '';
+    const found = this.days().find(({ date }) => date >= wanted) ?? this.days().at(-1);
+    if (found)
+      setTimeout(() =>
+        this.element.querySelector(`[id="${found.date}"]`)?.scrollIntoView({ behavior: 'smooth' }),
+      );
+  }
+}
+
+function groupDays(events: readonly CalendarDayEvent[]) {
+  const today = DateTime.now();
+  const days: { date: string; isToday: boolean; events: CalendarDayEvent[] }[] = [];
+  for (const event of events) {
+    const start = DateTime.fromISO(event.selectedPerformance?.date ?? '');
+    if (event.firstEvent)
+      days.push({ date: event.date, isToday: start.hasSame(today, 'day'), events: [] });
+    days.at(-1)?.events.push(event);
+  }
+  return days;
+}

@@ -1,0 +1,79 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { closeCircle, search } from 'ionicons/icons';
+import { SearchActions } from '../../store/actions/search.actions';
+import { SearchSelectors } from '../../store/selectors/search.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
+import { BackButtonComponent } from '../../ui/back-button/back-button.component';
+import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
+import { SearchResultsComponent } from './search-results.component';
+
+/** Shorter terms would find half the season. */
+const SHORTEST_TERM = 3;
+
+/** Finds events, houses and lists by any word. */
+@Component({
+  selector: 'nv-search',
+  templateUrl: './search.page.html',
+  styleUrl: './search.page.scss',
+  imports: [
+    BackButtonComponent,
+    DynamicHeaderDirective,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonToolbar,
+    SearchResultsComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class SearchPage {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
+  /** Whoever comes back from a hit finds the hits again. */
+  protected readonly term = signal(readNow(this.store, SearchSelectors.selectSearchTerm));
+
+  constructor() {
+    addIcons({ closeCircle, search });
+    afterNextRender(() => {
+      if (!this.term()) this.field().nativeElement.focus();
+    });
+  }
+
+  protected onInput(value: string): void {
+    this.term.set(value);
+    const searchTerm = value.trim();
+    if (searchTerm.length >= SHORTEST_TERM)
+      this.store.dispatch(SearchActions.fetch({ searchTerm }));
+    else if (!searchTerm) this.store.dispatch(SearchActions.clear());
+  }
+
+  protected onClear(): void {
+    this.onInput('');
+    this.field().nativeElement.focus();
+  }
+
+  protected forget(): void {
+    this.term.set('');
+    this.store.dispatch(SearchActions.clear());
+  }
+}

@@ -1,0 +1,94 @@
+/** As far as a finger goes before it drags, and before a drag turns the page. */
+const START = 5;
+const TURN = 60;
+const DURATION = 300;
+
+interface Pages {
+  isLocked(): boolean;
+  /** Whether there is a page before (-1) or after (1) the one in view. */
+  canTurn(direction: number): boolean;
+  onTurned(direction: number): void;
+}
+
+/** Three pages side by side, the middle one in view. It follows the finger and then snaps. */
+export class StripSwipe {
+  private start?: { x: number; y: number };
+  private isDragging = false;
+  private isTurning = false;
+  private readonly listeners = new AbortController();
+
+  constructor(
+    private readonly strip: HTMLElement,
+    private readonly pages: Pages,
+  ) {
+    const options = { passive: true, signal: this.listeners.signal };
+    strip.addEventListener('touchstart', (event) => this.onStart(event), options);
+    strip.addEventListener('touchmove', (event) => this.onMove(event), options);
+    strip.addEventListener('touchend', (event) => this.onEnd(event), options);
+    strip.addEventListener('touchcancel', () => this.snapBack(), options);
+  }
+
+  end(): void {
+    this.listeners.abort();
+  }
+
+  /** Slides to the next page or the one before. Another turn meanwhile changes nothing. */
+  async turn(direction: number): Promise<void> {
+    if (this.isTurning) return;
+    this.isTurning = true;
+    // A percentage is of the strip, which is three pages wide.
+    await this.slide(`${(-100 / 3) * direction}%`);
+    this.isTurning = false;
+    if (this.listeners.signal.aborted) return;
+    this.pages.onTurned(direction);
+    this.strip.style.translate = '';
+  }
+
+  private onStart({ touches }: TouchEvent): void {
+    const [touch] = touches;
+    const isFree = touches.length === 1 && !this.isTurning && !this.pages.isLocked();
+    this.start = isFree ? { x: touch.clientX, y: touch.clientY } : undefined;
+    this.isDragging = false;
+  }
+
+  private onMove({ touches: [touch] }: TouchEvent): void {
+    if (!this.start) return;
+    const [dx, dy] = [touch.clientX - this.start.x, touch.clientY - this.start.y];
+    if (!this.isDragging) {
+      // Whoever begins by scrolling the page goes on scrolling.
+      if (Math.abs(dy) > Math.max(START, Math.abs(dx))) this.start = undefined;
+      if (Math.abs(dx) <= START || !this.start) return;
+      this.isDragging = true;
+    }
+    this.strip.style.translate = `${dx}px`;
+  }
+
+  private onEnd({ changedTouches: [touch] }: TouchEvent): void {
+    if (!this.isDragging || !this.start) return;
+    const dx = touch.clientX - this.start.x;
+    this.start = undefined;
+    const direction = dx > 0 ? -1 : 1;
+    if (Math.abs(dx) > TURN && this.pages.canTurn(direction)) void this.turn(direction);
+    else this.snapBack();
+  }
+
+  private snapBack(): void {
+    this.start = undefined;
+    void this.slide('0px').then(() => {
+      if (!this.isTurning && !this.start) this.strip.style.translate = '';
+    });
+  }
+
+  private async slide(translate: string): Promise<void> {
+    const { strip } = this;
+    const from = getComputedStyle(strip).translate;
+    strip.style.translate = translate;
+    const isStill = window.matchMedia('(prefers-reduced-motion: reduce)').matches;
+    // The test DOM has no animations.
+    if (isStill || !strip.animate) return;
+    const frames = [{ translate: from === 'none' ? '0px' : from }, { translate }];
+    await strip
+      .animate(frames, { duration: DURATION, easing: 'ease-out' })
+      .finished.catch(() => undefined);
+  }
+}
