@@ -134,12 +134,16 @@ describe('codes and credits of a cart', () => {
     expect(field().value).toBe('Ref-a1');
   });
 
-  it('keeps the choice through a closed checkout, as long as the booking goes on', () => {
+  it('keeps the choice through a closed checkout, until another booking begins', () => {
+    const { fetch, reset } = PerformanceReservationActions;
+    store.dispatch(fetch({ performanceId: '9' }));
     store.dispatch(CreditsActions.fetchSuccess({ credits: [credit(1), credit(2)] }));
     store.dispatch(CreditsActions.select({ id: 2 }));
     store.dispatch(PaymentActions.clearPaymentInfo());
+    store.dispatch(reset({ performanceId: '9' }));
+    store.dispatch(fetch({ performanceId: 9 }));
     expect(selected()).toEqual(['2']);
-    store.dispatch(PerformanceReservationActions.reset({ performanceId: '9' }));
+    store.dispatch(fetch({ performanceId: '10' }));
     expect(selected()).toEqual([]);
   });
 

@@ -7,7 +7,7 @@ import { isUsableFor } from '../../store/model/credit';
 import { toKey } from '../../store/model/key';
 import { CreditsState, initialCreditsState } from '../../store/state/membership.state';
 
-/** The choice belongs to a booking: it outlives the checkout and goes with the last seat plan. */
+/** The choice belongs to a booking: it outlives every page of it, and ends with the next one. */
 export const creditsReducer = createReducer(
   initialCreditsState,
   on(CreditsActions.fetch, (state) => ({ ...state, fetching: true })),
@@ -37,10 +37,17 @@ export const creditsReducer = createReducer(
   on(PerformanceReservationActions.reserveSuccess, (state, { performanceReservation }) =>
     keepUsable(state, performanceReservation.selected?.executedPriceBrutto ?? 0),
   ),
-  on(PerformanceReservationActions.reset, (state) => ({
-    ...state,
-    selectedCredits: initialCreditsState.selectedCredits,
-  })),
+  on(
+    PerformanceReservationActions.fetch,
+    PerformanceReservationActions.reserve,
+    PaymentActions.isBookable,
+    (state, cart) => {
+      const performanceId = toKey(cart.performanceId ?? '');
+      return performanceId === state.performanceId
+        ? state
+        : { ...state, performanceId, selectedCredits: initialCreditsState.selectedCredits };
+    },
+  ),
   on(PaymentActions.finished, () => initialCreditsState),
 );
 

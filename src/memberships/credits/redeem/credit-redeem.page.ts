@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -17,6 +16,7 @@ import { SpecialCode } from '../../../store/model/special-code';
 import { CreditsSelectors } from '../../../store/selectors/credits.selectors';
 import { RootState } from '../../../store/state/root.state';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
+import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { SpecialCodeInputComponent } from '../../codes/input/special-code-input.component';
 import { SpecialCodeProvider } from '../../codes/special-code.provider';
 import { CreditItemComponent } from '../item/credit-item.component';
@@ -31,7 +31,7 @@ type Loading = 'loading' | 'loaded' | 'failed';
   imports: [
     BackButtonComponent,
     CreditItemComponent,
-    IonButton,
+    FailedNoteComponent,
     IonButtons,
     IonContent,
     IonHeader,
