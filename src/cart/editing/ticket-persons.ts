@@ -31,11 +31,10 @@ export class TicketPersons {
     const { role, values: person } = await this.overlays.ask<Partial<User>>({
       header: 'cart-configuration.user.popup.title',
       subHeader: 'cart-configuration.user.popup.subtitle',
-      cssClass: 'cart-person-alert',
       inputs: [
         ...Array.from(permissions.values(), ({ permitter }) => ({
           type: 'radio' as const,
-          label: `${permitter.firstname ?? ''} ${permitter.lastname ?? ''}`.trim(),
+          label: toName(permitter),
           value: permitter,
         })),
         ...(canAddCurrentUser
@@ -106,3 +105,9 @@ export class TicketPersons {
     return isAdded;
   }
 }
+
+/** Some have written their own name in small letters. */
+const toName = ({ firstname = '', lastname = '' }: User): string =>
+  `${firstname} ${lastname}`
+    .trim()
+    .replace(/(?<=^|[\s-])\p{L}/gu, (letter) => letter.toUpperCase());

@@ -159,6 +159,13 @@ describe('the cart', () => {
     expect(again.request.params.get('quotaId')).toBe('31');
   });
 
+  it('keeps its tickets when the seat plan that it came from is closed', async () => {
+    const held = await open([seat('A')]);
+    store.dispatch(PerformanceReservationActions.reset({ performanceId: '9' }));
+    await refresh(held);
+    expect(fixture.nativeElement.querySelectorAll('nv-cart-config-element')).toHaveLength(1);
+  });
+
   type Ticket = Partial<SeatReservation>;
   it.each<[string, Ticket, number, Ticket?]>([
     ['another price', {}, 1, { priceRuleGroupId: 2 }],

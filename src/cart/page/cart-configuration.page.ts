@@ -43,6 +43,7 @@ import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { EmptyComponent } from '../../ui/empty/empty.component';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { FooterComponent } from '../../ui/footer/footer.component';
 import { CartTicketsComponent } from '../editing/cart-tickets.component';
 import { CartBillComponent } from './bill/cart-bill.component';
@@ -64,6 +65,7 @@ const { isFetching, selectError, selectReservationByPerformanceId } =
     CartOffersComponent,
     CartTicketsComponent,
     EmptyComponent,
+    FailedNoteComponent,
     FooterComponent,
     IonButtons,
     IonContent,
@@ -94,6 +96,7 @@ export default class CartConfigurationPage {
   private backButton?: Subscription;
 
   protected readonly hidesCredits = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.hideCreditRedemption;
+  protected readonly placeholders = [1, 2, 3];
   protected readonly segment = signal<'tickets' | 'credits'>('tickets');
   protected readonly fromPayment = signal(false);
   private readonly isValidated = signal(false);
@@ -137,7 +140,7 @@ export default class CartConfigurationPage {
 
   ionViewWillEnter(): void {
     this.isValidated.set(false);
-    this.loader.load(this.eventId(), this.performanceId());
+    this.load();
     this.fromPayment.set(!!this.navigationState.fromPayment);
     this.backButton = this.platform.backButton.subscribeWithPriority(
       this.fromPayment() ? 5 : 3,
@@ -146,12 +149,20 @@ export default class CartConfigurationPage {
     void this.loadingProvider.dismiss();
   }
 
+  ionViewWillLeave(): void {
+    this.loader.leave();
+  }
+
   ionViewDidLeave(): void {
     this.backButton?.unsubscribe();
   }
 
   protected goBack(): void {
     if (!this.isFetching()) void this.wayBack.goBack(this.eventId(), this.performanceId());
+  }
+
+  protected load(): void {
+    this.loader.load(this.eventId(), this.performanceId());
   }
 
   protected updateReservation(offer: ReservationAlternative): void {
@@ -166,6 +177,7 @@ export default class CartConfigurationPage {
     const errors = this.errors();
     if (errors.isEmpty()) return this.checkBookable();
     this.store.dispatch(PerformanceReservationActions.catchClientErrorCartConfig({ errors }));
+    this.segment.set('tickets');
     const message = errors.get('toast')?.errorMessage;
     if (message) void this.overlays.tell({ message, duration: 3000 });
   }

@@ -9,7 +9,7 @@ import { EventsActions } from '../../store/actions/events.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { PermissionsActions } from '../../store/actions/permissions.actions';
 import { PricesActions } from '../../store/actions/prices.actions';
-import { toKey } from '../../store/model/key';
+import { Id, toKey } from '../../store/model/key';
 import {
   isSameReservation,
   PerformanceReservation,
@@ -22,7 +22,7 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 const { selectReservationByPerformanceId, selectSelectedQuotaId } = PerformanceReservationSelectors;
-const { fetch, handleError, reserve, simulatePriceSuccess } = PerformanceReservationActions;
+const { fetch, handleError, reserve, reset, simulatePriceSuccess } = PerformanceReservationActions;
 
 /** Asks for everything that the cart shows, and keeps it the same as what the server holds. */
 @Injectable()
@@ -30,6 +30,7 @@ export class CartLoader {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly eventService = inject(EventService);
   private performanceId = '';
+  private quotaId?: Id;
 
   constructor() {
     const answers$ = inject(Actions).pipe(takeUntilDestroyed());
@@ -40,6 +41,13 @@ export class CartLoader {
         filter(({ performanceReservation }) => this.isOpen(performanceReservation)),
         // Its failure ends first.
         delay(0),
+      )
+      .subscribe(() => this.loadReservation(this.performanceId));
+    // The seat plan of this booking has gone, and took the reservation from the store.
+    answers$
+      .pipe(
+        ofType(reset),
+        filter(({ performanceId }) => toKey(performanceId ?? '') === this.performanceId),
       )
       .subscribe(() => this.loadReservation(this.performanceId));
     // A block of seats that was found anew has only been priced.
@@ -69,10 +77,15 @@ export class CartLoader {
     }
   }
 
+  /** A cart below another page asks for nothing. */
+  leave(): void {
+    this.performanceId = '';
+  }
+
   /** The seats that the server holds. Those of a quota are found under its id only. */
   loadReservation(performanceId: string): void {
-    const quotaId = readNow(this.store, selectSelectedQuotaId(performanceId));
-    this.store.dispatch(fetch({ performanceId, quotaId }));
+    this.quotaId = readNow(this.store, selectSelectedQuotaId(performanceId)) ?? this.quotaId;
+    this.store.dispatch(fetch({ performanceId, quotaId: this.quotaId }));
   }
 
   reserve(performanceReservation: ReservationAlternative): void {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
@@ -17,6 +18,7 @@ type ReserveAnswer = ReturnType<typeof PerformanceReservationActions.reserveSucc
 /** Where an answer to "hold these seats" leads: on to the cart or the checkout, or to an alert. */
 @Injectable({ providedIn: 'root' })
 export class AfterReserving {
+  private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly followUpRequests = inject(FollowUpRequests);
@@ -35,8 +37,12 @@ export class AfterReserving {
     }
     const { performanceId, isBookable, redirectUrl, navigationOptions } = answer;
     const eventId = selected.eventId!;
-    if (selected.needsConfiguration || !alternatives.isEmpty())
-      return [...actions, RouterActions.navigate(['cart', eventId, performanceId])];
+    if (selected.needsConfiguration || !alternatives.isEmpty()) {
+      // A change made in the cart is answered there.
+      const isInCart = this.router.url.startsWith(`/cart/${eventId}/${performanceId}`);
+      const cart = RouterActions.navigate(['cart', eventId, performanceId]);
+      return isInCart ? actions : [...actions, cart];
+    }
     return isBookable
       ? [
           ...actions,
