@@ -18,6 +18,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { UNREACHABLE } from '../cards/unreachable';
 
 /** Enough of the vendor's client for what the app does with it. */
 export type CardVendor = Pick<
@@ -137,13 +138,7 @@ export class StripeProvider {
 
   private async reachVendor(): Promise<CardVendor | null> {
     await this.loadStripe();
-    if (!this.stripe) {
-      void this.overlays.ask({
-        subHeader: 'user.payment.addcc.payone.title',
-        message: 'user.payment.addcc.payone.message',
-        buttons: ['OK'],
-      });
-    }
+    if (!this.stripe) void this.overlays.ask(UNREACHABLE);
     return this.stripe;
   }
 

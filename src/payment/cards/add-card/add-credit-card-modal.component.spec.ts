@@ -178,4 +178,14 @@ describe('a new card in the fields of the processor', () => {
     expect(dismissed.mock.calls).toEqual([[undefined]]);
     expect(script.isConnected).toBe(false);
   });
+  it('is not asked for when the server knows no shop for it', async () => {
+    const opening = open({ remember: true });
+    await vi.advanceTimersByTimeAsync(0);
+    TestBed.inject(HttpTestingController)
+      .expectOne('/api/creditcardinfos/paymentInfo?salesChannelKey=lmapp')
+      .error(new ProgressEvent('error'));
+    await opening;
+    expect(ask).toHaveBeenCalledTimes(1);
+    expect(dismissed.mock.calls).toEqual([[undefined]]);
+  });
 });

@@ -12,9 +12,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { timeout } from 'rxjs';
 import { LoadingProvider } from '../../../core/overlay/loading.provider';
 import { Overlays } from '../../../core/overlay/overlays';
 import { filterNonNull } from '../../../core/pages/stream';
@@ -32,6 +34,9 @@ import { CloseButtonComponent } from '../../../ui/close-button/close-button.comp
 import { CardSaving } from '../card-saving';
 import { CreditCardProvider } from '../credit-card.provider';
 import { IosCreditCardFormComponent } from '../form/ios-credit-card-form.component';
+import { UNREACHABLE } from '../unreachable';
+
+const ANSWER_TIMEOUT = 20_000;
 
 /**
  * The sheet for a new card of the hosted-field processor, to pay with or for the account. It closes
@@ -46,6 +51,7 @@ import { IosCreditCardFormComponent } from '../form/ios-credit-card-form.compone
     IonButtons,
     IonContent,
     IonHeader,
+    IonSpinner,
     IonToolbar,
     IosCreditCardFormComponent,
     TranslatePipe,
@@ -81,8 +87,15 @@ export class AddCreditCardModalComponent implements OnInit {
     if (this.paymentInfo()) return;
     this.provider
       .getPayoneInfos$()
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((info) => this.payoneRequestInfo.set(info));
+      .pipe(timeout(ANSWER_TIMEOUT), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (info) => this.payoneRequestInfo.set(info ?? {}),
+        // Without them there is no form: the visitor may open the sheet again.
+        error: () => {
+          void this.overlays.ask(UNREACHABLE);
+          this.close();
+        },
+      });
   }
 
   protected save(): void {

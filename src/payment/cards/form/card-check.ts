@@ -13,6 +13,7 @@ import { RootState } from '../../../store/state/root.state';
 import { ScriptService } from '../../vendors/script.service';
 import { CardFields, PayoneClient } from '../card-fields';
 import { CreditCardProvider } from '../credit-card.provider';
+import { UNREACHABLE } from '../unreachable';
 
 declare global {
   interface Window {
@@ -58,11 +59,7 @@ export class CardCheck {
   open(info: PayoneRequestInfo, onFailure: () => void): void {
     const fail = () => {
       if (this.destroyRef.destroyed) return;
-      void this.overlays.ask({
-        header: 'user.payment.addcc.payone.title',
-        message: 'user.payment.addcc.payone.message',
-        buttons: ['OK'],
-      });
+      void this.overlays.ask(UNREACHABLE);
       onFailure();
     };
     const draw = (payone: PayoneClient) => {
