@@ -1,7 +1,7 @@
 import { IncomingMessage } from 'node:http';
 import { sessionOf } from '../accounts/sessions';
 import { Address, findAddress } from '../contract';
-import { emptied, Mood } from '../mood';
+import { emptied, Mood, nulled } from '../mood';
 import { refuse } from '../refused';
 import { json, Reply } from '../reply';
 import { Language } from '../season/programme';
@@ -55,7 +55,7 @@ export async function answerApi(
   request: IncomingMessage,
   path: string,
   query: URLSearchParams,
-  { status, isEmpty, isLost }: Mood,
+  { status, isEmpty, isNull, isLost }: Mood,
 ): Promise<Reply> {
   const { method = '', headers } = request;
   const body = await readBody(request);
@@ -71,6 +71,7 @@ export async function answerApi(
     const answer = address.answer({ params, query, body, language, session, origin });
     if (isLost) return json({}, 504);
     if (address.isFile) return answer as Reply;
+    if (isNull) return json(nulled(answer));
     return json(isEmpty ? emptied(answer) : answer);
   } catch (error) {
     if (error instanceof Failure) return json(error.body, error.status);
