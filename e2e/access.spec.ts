@@ -58,3 +58,16 @@ test('who has no finger on the plan gets the best seats of the same evening', as
   await screenOf(page).getByRole('button', { name: 'Zurück' }).tap();
   await expect(seats.first()).toBeVisible();
 });
+
+test('a sheet is called by its heading, and a notice leaves its buttons free', async ({ page }) => {
+  await open(page, '/performances/102');
+  await screenOf(page).getByRole('button', { name: 'Weiterlesen' }).first().tap();
+  const sheet = page.getByRole('dialog', { name: 'Beschreibung' });
+  await expect(sheet).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await page.context().setOffline(true);
+  await expect(page.getByText('Keine Netzwerkverbindung')).toBeVisible();
+  await page.getByRole('button', { name: 'Schließen' }).tap();
+  await expect(sheet).toHaveCount(0);
+  await page.context().setOffline(false);
+});

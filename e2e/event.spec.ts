@@ -36,6 +36,7 @@ test('reminds of free seats, after the login and with consent', async ({ page })
   const choice = page.getByRole('alertdialog');
   await expect(choice.getByRole('checkbox', { checked: true })).toHaveCount(1);
   await choice.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByText('Wir sagen Dir Bescheid.')).toBeVisible();
   await expect(event.getByRole('button', { name: 'Erinnerung ändern' })).toBeVisible();
 });
 
