@@ -4,6 +4,7 @@ import { AbstractControl } from '@angular/forms';
 const FOCUS_DELAY = 1500;
 
 const INVALID_FIELDS = 'formly-form formly-field .ng-invalid, form nv-form-input.ng-invalid';
+const CONTROLS = 'input:not([type=hidden]), textarea, ion-select, ion-radio';
 
 /**
  * Lets a method run only while the form of this name is valid. Otherwise all errors show, and the
@@ -43,8 +44,7 @@ function focusFirstInvalidField(): void {
   const field = Array.from(document.querySelectorAll<HTMLElement>(INVALID_FIELDS)).find(
     isWithinReach,
   );
-  const control =
-    field?.querySelector<HTMLElement>('input, textarea, ion-select, ion-radio') ?? field;
+  const control = field?.querySelector<HTMLElement>(CONTROLS) ?? field;
   // A select has its button inside.
   (control?.shadowRoot?.querySelector('button') ?? control)?.focus();
 }

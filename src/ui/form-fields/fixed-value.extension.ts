@@ -4,6 +4,7 @@ import { FormlyExtension, FormlyFieldConfig } from '@ngx-formly/core';
 export class FixedValueExtension implements FormlyExtension {
   /** A field that was never to be seen, such as an id, keeps its value; others lose it when they go. */
   prePopulate(field: FormlyFieldConfig): void {
+    if (field.props?.type === 'hidden') field.hide = true;
     if (field.hide) field.resetOnHide ??= false;
   }
 

@@ -1,6 +1,12 @@
 import { inject, NgModule } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
-import { FORMLY_CONFIG, FormlyConfig, FormlyForm, provideFormlyCore } from '@ngx-formly/core';
+import { AbstractControl, ReactiveFormsModule } from '@angular/forms';
+import {
+  FORMLY_CONFIG,
+  FormlyConfig,
+  FormlyFieldConfig,
+  FormlyForm,
+  provideFormlyCore,
+} from '@ngx-formly/core';
 import { TranslateService } from '@ngx-translate/core';
 import { FieldType } from '../../core/forms/field-type';
 import { FormFieldExtension } from '../../core/forms/form-field.extension';
@@ -22,6 +28,16 @@ const FRAME = 'custom-field-wrapper';
 const TICK_FRAME = 'custom-checkbox-wrapper';
 const LABEL_FRAME = 'custom-datetime-wrapper';
 
+/** To a form "no" is an answer like any other. A consent that is needed has to be given. */
+const consent = {
+  validators: {
+    required: {
+      expression: ({ value }: AbstractControl, { props }: FormlyFieldConfig) =>
+        !props?.required || value === true,
+    },
+  },
+};
+
 const fieldTypes = [
   { name: FieldType.Input, component: TextFieldComponent, wrappers: [FRAME] },
   { name: FieldType.Select, component: SelectFieldComponent, wrappers: [FRAME] },
@@ -30,8 +46,18 @@ const fieldTypes = [
   { name: 'formly-input', extends: FieldType.Input, wrappers: [FRAME] },
   { name: 'formly-select', extends: FieldType.Select, wrappers: [FRAME] },
   { name: 'textarea', component: TextareaFieldComponent, wrappers: [FRAME] },
-  { name: 'checkbox', component: CheckboxFieldComponent, wrappers: [TICK_FRAME] },
-  { name: 'toggle', component: ToggleFieldComponent, wrappers: [TICK_FRAME] },
+  {
+    name: 'checkbox',
+    component: CheckboxFieldComponent,
+    wrappers: [TICK_FRAME],
+    defaultOptions: consent,
+  },
+  {
+    name: 'toggle',
+    component: ToggleFieldComponent,
+    wrappers: [TICK_FRAME],
+    defaultOptions: consent,
+  },
   { name: 'radio', component: RadioFieldComponent, wrappers: [LABEL_FRAME] },
   { name: 'range', component: RangeFieldComponent, wrappers: [LABEL_FRAME] },
 ];

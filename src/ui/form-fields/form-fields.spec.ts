@@ -67,6 +67,14 @@ describe('a form from the server', () => {
     expect(find('.invalid .input-error').textContent).toContain('Who are you?');
   });
 
+  it('needs a consent to be given, not only answered', async () => {
+    const { form } = await draw({ key: 'rules', type: 'checkbox', props: { required: true } });
+    form.controls['rules'].setValue(false);
+    expect(form.valid).toBe(false);
+    form.controls['rules'].setValue(true);
+    expect(form.valid).toBe(true);
+  });
+
   it('shows what its conditions ask for, and too much rather than nothing', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     const { form, model } = await draw(
@@ -84,7 +92,7 @@ describe('a form from the server', () => {
 
   it('keeps a hidden value, and a date on its day', async () => {
     const { model } = await draw(
-      { key: 'id', type: 'input', hide: true },
+      { key: 'id', type: 'input', templateOptions: { type: 'hidden' } },
       { key: 'born', type: 'datetime', templateOptions: { label: 'Born' } },
     );
     expect(find('ion-input').value).toBe('1990-05-01');
