@@ -25,32 +25,35 @@ async function purchase(page: Page): Promise<void> {
 }
 
 test('two seats are bought with a stored card', async ({ page }) => {
-  await chooseSeats(page, '/bestseat/301/30104', 'exist+purchase@demo.test');
+  await chooseSeats(page, '/bestseat/301/30104', 'cards+purchase@demo.test');
   await expect(page.locator('nv-cart')).toContainText('1 × Komfort');
   await purchase(page);
   await expect(page.locator('nv-order-progress')).toContainText('Deine Bestellung wird bearbeitet');
   await expect(page).toHaveURL(/\/finishedorder\?eventId=301&performanceId=30104/);
+  await open(page, '/app/user/order-overview');
+  await expect(screenOf(page)).toContainText('Der Rauchmelder');
 });
 
 test('an order whose answer is lost is not called failed, and not placed twice', async ({
   page,
   setMood,
 }) => {
-  await chooseSeats(page, '/bestseat/301/30102', 'exist+lost@demo.test');
+  await chooseSeats(page, '/bestseat/301/30102', 'cards+lost@demo.test');
   await setMood('/api/booking/startorder:lost::1');
   await purchase(page);
   const message = page.getByRole('alertdialog');
   await expect(message).toContainText('Noch ist offen, ob Deine Bestellung angekommen ist');
   await message.getByRole('button', { name: 'Schließen' }).tap();
+  await expect(message).toHaveCount(0);
 
-  // While it is under way there is no second one, and after that its seats have left the cart.
-  const tryAgain = async () => {
-    await purchase(page);
-    const answer = await message.filter({ hasNotText: 'Zahlung bestätigen' }).textContent();
-    await message.getByRole('button', { name: 'OK' }).tap();
-    await expect(message).toHaveCount(0);
-    return answer;
+  // It is still under way, or its seats have left the cart.
+  await purchase(page);
+  await expect(message).toContainText(/eine Bestellung laufen|nicht mehr für Dich reserviert/);
+  // The account has bought nothing before.
+  const countOrders = async () => {
+    const answer = page.waitForResponse(/\/order\/mytickets\?archive=false/);
+    await open(page, '/app/user/order-overview');
+    return (await (await answer).json()).resultsCount;
   };
-  expect(await tryAgain()).toContain('Es läuft schon eine Bestellung');
-  await expect.poll(tryAgain).toContain('nicht mehr für Dich reserviert');
+  await expect.poll(countOrders).toBe(1);
 });
