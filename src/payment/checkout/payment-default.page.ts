@@ -152,7 +152,11 @@ export class PaymentDefaultPage implements OnDestroy {
   constructor() {
     effect(() => {
       if (this.store.paymentInfo()) untracked(() => void this.setupPaymentPage());
-      else if (this.isOnScreen() && this.store.eventId && !this.store.paymentInfoFetching())
+      else if (
+        (this.embedded() || this.isOnScreen()) &&
+        this.store.eventId &&
+        !this.store.paymentInfoFetching()
+      )
         untracked(() => void this.leaveEmptyCheckout());
     });
   }

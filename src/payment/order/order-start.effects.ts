@@ -104,7 +104,7 @@ export class OrderStartEffects {
   private explain(error: unknown, orderRequest: StartOrderRequest): Observable<Action> {
     if (isApiError(error) && error.error.errorStatusLabel === CONCURRENT)
       return from(this.findRunningOrder(orderRequest));
-    if (isRefusal(error)) return of(PaymentActions.handleError({ error: error as never }));
+    if (isRefusal(error)) return of(PaymentActions.handleError({ error }));
     return from(this.tellUnknown()).pipe(mergeMap(() => EMPTY));
   }
 

@@ -62,7 +62,12 @@ describe('an order', () => {
   const ask = vi.fn();
   const openSheet = vi.fn();
   const handleCardAction = vi.fn();
-  const wallet = { create: vi.fn(), present: vi.fn(), isAvailable: () => Promise.resolve(true) };
+  const wallet = {
+    initialize: () => Promise.resolve(),
+    isAvailable: () => Promise.resolve(true),
+    create: vi.fn(),
+    present: vi.fn(),
+  };
   const loading = { present: vi.fn(), dismiss: vi.fn() };
 
   beforeEach(() => {
@@ -194,6 +199,7 @@ describe('an order', () => {
   it.each([
     ['a broken connection', { status: 0, statusText: '' }],
     ['a gateway that gave up', { status: 504, statusText: 'Timeout' }],
+    ['a server that failed on the way', { status: 500, statusText: 'Oops' }],
     ['an empty answer', { status: 204, statusText: 'No Content' }],
     ['silence', undefined],
   ])('that ends in %s may have gone through: nobody says it failed', async (_, answer) => {

@@ -44,6 +44,7 @@ import {
   StartOrderResponse,
 } from '../../store/model/payment';
 import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
+import { PaymentService } from '../data/payment.service';
 import { OrderProgressProvider } from './order-progress.provider';
 import { OrderProgressStore } from './order-progress.store';
 import { hasFailed, isKnown, isWaitingOutside, progressOf } from './process-steps';
@@ -91,6 +92,8 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
   private readonly backButton = inject(Platform).backButton.subscribeWithPriority(10, () => {
     // Nothing.
   });
+  private readonly paymentService = inject(PaymentService);
+  private isCancelling = false;
   protected readonly store = inject(OrderProgressStore);
   protected readonly icons = ['cart', 'card', 'pricetags', 'cash', 'mail'];
   protected readonly hideIcons =
@@ -154,18 +157,26 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
   }
 
   protected async cancelBluecodePayment(): Promise<void> {
+    if (this.isCancelling) return;
+    this.isCancelling = true;
     await this.loadingProvider.present();
     const { orderId } = this.startOrderResponse();
     try {
       const request$ = this.provider.cancelBluecodePayment$(orderId).pipe(timeout(CANCEL_TIMEOUT));
       const answer = await firstValueFrom(request$);
       await this.loadingProvider.dismiss();
-      if (answer?.cancelled) this.store.abort('Bluecode', true);
-      else await this.overlays.tell({ message: 'payment.cancel.notpossible', buttons: ['OK'] });
+      if (answer?.cancelled) {
+        void this.paymentService.removeOrderReminder();
+        this.store.abort('Bluecode', true);
+      } else await this.overlays.tell({ message: 'payment.cancel.notpossible', buttons: ['OK'] });
     } catch (error) {
       await this.loadingProvider.dismiss();
+      // The order may have ended meanwhile.
+      if (this.store.isClosed) return;
       void this.errorProvider.presentErrorAlert(error, ErrorContext.GENERIC);
       this.store.abort('Bluecode', false);
+    } finally {
+      this.isCancelling = false;
     }
   }
 

@@ -45,6 +45,7 @@ export class OrderProgressStore {
   private order?: FollowedOrder;
   /** Where the visitor closed the page of the payment provider. */
   private closedAt?: string;
+  isClosed = false;
 
   readonly state = signal<OrderProcessState | undefined>(undefined);
   readonly isUnknown = signal(false);
@@ -103,6 +104,7 @@ export class OrderProgressStore {
 
   /** The visitor has given up on the payment. */
   abort(url: string, retry: boolean): void {
+    if (this.isClosed) return;
     const { eventId, performanceId } = this.order!;
     const orderProcessState = this.state() ?? null;
     this.store.dispatch(PaymentActions.aborted({ orderProcessState, url, eventId, performanceId }));
@@ -165,6 +167,7 @@ export class OrderProgressStore {
   }
 
   private end(result: OrderProgressResult): void {
+    this.isClosed = true;
     this.cancelSubscription();
     this.order!.close(result);
   }

@@ -1,0 +1,120 @@
+import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, provideRouter } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { Overlays } from '../../core/overlay/overlays';
+import { LEGAL_TEXT } from '../../core/ports/legal-text';
+import { EventsActions } from '../../store/actions/events.actions';
+import { PaymentActions } from '../../store/actions/payment.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { PaymentInfo } from '../../store/model/payment';
+import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
+import { startStore } from '../../testing/start-store';
+import { PaymentDefaultPage } from './payment-default.page';
+
+const cart = (amount: number): PaymentInfo => ({
+  title: 'A Summer Night',
+  reservation: {
+    bookingType: BookingType.MULTI_ITEM,
+    executedTicketPriceAmount: amount,
+    executedShoppingCartAmount: amount,
+  },
+  paymentProcessingTypes: [{ type: EPaymentProcessingType.PayoneBluecode, platform: null }],
+});
+
+describe('the checkout', () => {
+  let fixture: ComponentFixture<PaymentDefaultPage>;
+  let page: HTMLElement;
+  const ask = vi.fn();
+  const navigation = { pop: vi.fn(), navigateBack: vi.fn(), setDirection: vi.fn() };
+
+  const open = async (paymentInfo: PaymentInfo, paymentPage = {}) => {
+    vi.clearAllMocks();
+    ask.mockResolvedValue({ role: 'cancel' });
+    const config = {
+      BASE_API_URL: '/api',
+      SALESCHANNEL: 'lmapp',
+      payment: {},
+      APP_CONFIG: { pages: { paymentPage } },
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideIonicAngular({ animated: false }),
+        provideRouter([]),
+        provideTranslateService(),
+        startStore(),
+        { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
+        { provide: LEGAL_TEXT, useValue: vi.fn() },
+        { provide: LoadingProvider, useValue: { present: vi.fn(), dismiss: vi.fn() } },
+        { provide: Overlays, useValue: { ask } },
+        { provide: NavController, useValue: navigation },
+        {
+          provide: ActivatedRoute,
+          useValue: {
+            snapshot: { paramMap: convertToParamMap({ eventId: '7', performanceId: '71' }) },
+          },
+        },
+      ],
+    });
+    const store = TestBed.inject(Store);
+    store.dispatch(PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl: null }));
+    const paymentMethod = EPaymentProcessingType.PayoneBluecode;
+    store.dispatch(PaymentActions.updatePaymentMethod({ paymentMethod }));
+    fixture = TestBed.createComponent(PaymentDefaultPage);
+    page = fixture.nativeElement;
+    await fixture.whenStable();
+  };
+  const button = () => page.querySelector<HTMLElement>('nv-footer ion-button');
+
+  it('asks for the terms first where an edition wants them ticked', async () => {
+    await open(cart(40), { explicitTermsAndConditionsApproval: true });
+    expect(button()?.textContent).toContain('payment.legal.accept-tos');
+    button()?.click();
+    await fixture.whenStable();
+    expect(ask).not.toHaveBeenCalled();
+
+    for (const checked of [true, false, true]) {
+      const event = new CustomEvent('ionChange', { detail: { checked } });
+      page.querySelector('#termsAndConditionCheckbox ion-checkbox')?.dispatchEvent(event);
+      await fixture.whenStable();
+      const label = checked ? 'button.purchase' : 'payment.legal.accept-tos';
+      expect(button()?.textContent).toContain(label);
+    }
+    button()?.click();
+    await vi.waitFor(() => expect(ask.mock.calls[0][0].header).toBe('payment.confirm.title'));
+  });
+
+  it.each([
+    [40, true],
+    [0, false],
+  ])('for %d euros: offers methods is %s', async (amount, isOffered) => {
+    await open(cart(amount));
+    expect(!!page.querySelector('nv-payment-selection')?.closest('[hidden]')).toBe(!isOffered);
+  });
+
+  it('leads to the event when its cart is gone, also when that cannot be loaded', async () => {
+    await open(cart(40));
+    const store = TestBed.inject(Store);
+    store.dispatch(PaymentActions.clearPaymentInfo());
+    await fixture.whenStable();
+    // Another page lies on top.
+    expect(navigation.navigateBack).not.toHaveBeenCalled();
+
+    fixture.componentInstance.ionViewWillEnter();
+    await fixture.whenStable();
+    store.dispatch(EventsActions.fetchError({ eventId: 7 }));
+    await vi.waitFor(() =>
+      expect(navigation.navigateBack).toHaveBeenCalledWith('app/home/performances/7/71', {
+        replaceUrl: true,
+      }),
+    );
+  });
+});
