@@ -1,3 +1,4 @@
+import { Page } from '@playwright/test';
 import { bookingStates } from '../demo/season/booking-states';
 import { expect, open, screenOf, test } from './visit';
 
@@ -15,18 +16,21 @@ test('leads from the home tab to the seats of a chosen evening', async ({ page }
   await expect(page).toHaveURL(/\/reservation\/seatplan\/102\/10202/);
 });
 
+async function logIn(page: Page, name: string): Promise<void> {
+  const login = page.locator('nv-login');
+  await login.getByLabel('E-Mail').fill(`exist+${name}-${Date.now()}@demo.test`);
+  await login.getByRole('button', { name: 'Weiter' }).tap();
+  await login.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
+  await login.getByRole('button', { name: 'Anmelden' }).tap();
+}
+
 test('reminds of free seats, after the login and with consent', async ({ page }) => {
   await open(page, '/performances/103');
   const event = page.locator('nv-event-page');
   await event.getByText('Oper am Wall').last().scrollIntoViewIfNeeded();
   await event.getByRole('button', { name: 'Ausverkauft – erinnere mich' }).tap();
 
-  const login = page.locator('nv-login');
-  await login.getByLabel('E-Mail').fill(`exist+reminder-${Date.now()}@demo.test`);
-  await login.getByRole('button', { name: 'Weiter' }).tap();
-  await login.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
-  await login.getByRole('button', { name: 'Anmelden' }).tap();
-
+  await logIn(page, 'reminder');
   const consent = page.locator('nv-performance-alert-privacy-modal');
   for (const name of ['Nutzungsdaten', 'E-Mail']) {
     await consent.getByRole('switch', { name }).tap();
@@ -38,6 +42,23 @@ test('reminds of free seats, after the login and with consent', async ({ page })
   await choice.getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByText('Wir sagen Dir Bescheid.')).toBeVisible();
   await expect(event.getByRole('button', { name: 'Erinnerung ändern' })).toBeVisible();
+});
+
+test('tells others what it was like, once, after the login', async ({ page }) => {
+  await open(page, '/performances/101');
+  const event = page.locator('nv-event-page');
+  await event.getByRole('button', { name: 'Bewertungen und Kommentare' }).tap();
+  const list = page.locator('nv-page-rating');
+  await list.getByRole('button', { name: 'Jetzt bewerten' }).tap();
+  await logIn(page, 'rating');
+
+  const form = page.locator('nv-page-rating-form');
+  await form.locator('nv-rating label').nth(3).tap();
+  await form.getByLabel('Kommentar').fill('Zweimal gelacht.');
+  await form.getByRole('button', { name: 'Abschicken' }).tap();
+  await expect(form).toHaveCount(0);
+  await expect(list.getByText('Zweimal gelacht.')).toHaveCount(1);
+  await expect(list.getByRole('button', { name: 'Jetzt bewerten' })).toHaveCount(0);
 });
 
 /** What the button of an event says to a stranger. An event that is over has none. */
