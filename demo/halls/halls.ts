@@ -21,6 +21,7 @@ const HALLS: Record<number, Hall> = {
   11: buildAuditorium(25, 24),
   12: buildAuditorium(9, 11),
   13: buildArena(),
+  14: buildAuditorium(5, 8),
 };
 
 export const hallOf = (houseId: number): Hall => HALLS[houseId];

@@ -4,13 +4,18 @@ const DAY = 86_400_000;
 const ZONE = 'Europe/Berlin';
 /** Midnight of the day on which the server started, as if Berlin had the time of Greenwich. */
 const today = Date.parse(new Date().toLocaleDateString('sv-SE', { timeZone: ZONE }));
-const offsets = new Intl.DateTimeFormat('en', { timeZone: ZONE, timeZoneName: 'longOffset' });
+const offsetOf = (date: Date, timeZone: string): string =>
+  new Intl.DateTimeFormat('en', { timeZone, timeZoneName: 'longOffset' })
+    .format(date)
+    .match(/[+-]\d\d:\d\d/)?.[0] ?? 'Z';
+/** Every two weeks from the end of the planned runs on, with two months of summer in between. */
+const RETURNS = [70, 84, 98, 112, 126, 140, 210, 224, 238, 252, 266, 280, 294, 308, 322, 336, 350];
 
 /** A time on a day from today on, the way the platform writes it: "2027-01-22T19:30:00+01:00". */
-export function toDate(day: number, time: string): string {
+export function toDate(day: number, time: string, zone = ZONE): string {
   const date = new Date(today + day * DAY).toISOString().slice(0, 10);
   // The clocks change at one in the morning of Greenwich, when no theatre plays.
-  const offset = offsets.format(new Date(`${date}T${time}Z`)).slice(-6);
+  const offset = offsetOf(new Date(`${date}T${time}Z`), zone);
   return `${date}T${time}:00${offset}`;
 }
 
@@ -35,8 +40,17 @@ export function planHouse(house: House): Map<Production, string[]> {
         dates.push(date);
       }
     }
+    if (production.returns)
+      dates.push(
+        ...RETURNS.map((day) => findDates(house, production, nextDayOf(production, day))[0]),
+      );
   }
   return plan;
+}
+
+/** The first of its weekdays from a day on. */
+function nextDayOf({ on }: Production, day: number): number {
+  return on.includes(weekdayOf(day)) ? day : nextDayOf({ on } as Production, day + 1);
 }
 
 /** How many days from today the next one is; none when it is today. */
@@ -49,5 +63,5 @@ const weekdayOf = (day: number): Weekday => WEEKDAYS[new Date(today + day * DAY)
 function findDates(house: House, production: Production, day: number): string[] {
   const { starts } = { ...house, ...production };
   const times = starts[weekdayOf(day)] ?? Object.values(starts)[0];
-  return times.split(' ').map((time) => toDate(day, time));
+  return times.split(' ').map((time) => toDate(day, time, house.zone));
 }

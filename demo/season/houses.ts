@@ -1,6 +1,7 @@
 import { arenaAmGleis } from './houses/arena-am-gleis';
 import { buehneAmDeich } from './houses/buehne-am-deich';
 import { clubKolonnade } from './houses/club-kolonnade';
+import { clubeMare } from './houses/clube-mare';
 import { fleetoper } from './houses/fleetoper';
 import { hausDerKinder } from './houses/haus-der-kinder';
 import { kajuete } from './houses/kajuete';
@@ -27,4 +28,5 @@ export const houses: House[] = [
   saalVierzehn,
   kajuete,
   arenaAmGleis,
+  clubeMare,
 ];

@@ -16,6 +16,7 @@ const ARTICLES: Record<number, [string, string]> = {
   11: ['den', 'dem'],
   12: ['die', 'der'],
   13: ['die', 'der'],
+  14: ['den', 'dem'],
 };
 
 /** What two houses ask of their audience. */

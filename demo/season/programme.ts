@@ -11,6 +11,8 @@ export interface House {
   id: number;
   name: string;
   region: Region;
+  /** Where the clocks are not those of Berlin. */
+  zone?: string;
   address: string;
   /** Latitude and longitude. */
   position: [number, number];
@@ -45,6 +47,8 @@ export interface Production {
   from: number;
   on: [Weekday, ...Weekday[]];
   evenings: number;
+  /** It comes back every other week, until the summer and after it. */
+  returns?: boolean;
   isPremiere?: boolean;
   demand?: 'high' | 'soldOut';
   /** Tickets are sold from then on, in days from today. */

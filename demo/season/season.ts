@@ -89,7 +89,7 @@ function toEvent(
       partnerName: house.name,
       partnerEmail: house.email,
       partnerPhone: house.phone,
-      timeZoneId: 'Europe/Berlin',
+      timeZoneId: house.zone ?? 'Europe/Berlin',
       type: 'EVENT',
       eventState: 'ACTIVE',
       seatState: overallState(performances),

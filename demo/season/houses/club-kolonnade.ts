@@ -164,6 +164,7 @@ export const clubKolonnade: House = {
       from: 2,
       on: ['Tue'],
       evenings: 8,
+      returns: true,
       parts: [120],
       prices: [0],
       de: {

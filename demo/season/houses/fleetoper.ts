@@ -75,6 +75,7 @@ export const fleetoper: House = {
       from: 12,
       on: ['Thu', 'Sat'],
       evenings: 6,
+      returns: true,
       isPremiere: true,
       parts: [90],
       age: 10,

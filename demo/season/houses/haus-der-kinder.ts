@@ -173,6 +173,7 @@ export const hausDerKinder: House = {
       from: 4,
       on: ['Fri', 'Sun'],
       evenings: 9,
+      returns: true,
       parts: [50],
       age: 4,
       de: {

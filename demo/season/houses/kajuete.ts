@@ -93,6 +93,7 @@ export const kajuete: House = {
       from: 9,
       on: ['Sat', 'Sun'],
       evenings: 8,
+      returns: true,
       parts: [40],
       age: 3,
       de: {

@@ -134,6 +134,7 @@ export const kleineBuehne: House = {
       from: 3,
       on: ['Sun', 'Wed'],
       evenings: 6,
+      returns: true,
       parts: [45, 20, 45],
       age: 12,
       de: {

@@ -120,6 +120,7 @@ export const konzerthalleSued: House = {
       from: 15,
       on: ['Fri', 'Sat'],
       evenings: 4,
+      returns: true,
       demand: 'high',
       parts: [75],
       de: {

@@ -75,6 +75,7 @@ export const lichthaus: House = {
       from: 20,
       on: ['Thu', 'Fri', 'Sat', 'Sun'],
       evenings: 14,
+      returns: true,
       isPremiere: true,
       parts: [80, 20, 65],
       age: 8,

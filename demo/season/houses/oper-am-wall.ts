@@ -245,6 +245,7 @@ export const operAmWall: House = {
       from: 16,
       on: ['Sun'],
       evenings: 2,
+      returns: true,
       parts: [50, 25, 45],
       de: {
         title: 'Große Partien, kleine Lügen',

@@ -70,6 +70,7 @@ export const saalVierzehn: House = {
       from: 6,
       on: ['Sun'],
       evenings: 6,
+      returns: true,
       parts: [65],
       prices: [19],
       de: {

@@ -71,6 +71,7 @@ export const tanzhausNord: House = {
       from: 13,
       on: ['Fri', 'Sun'],
       evenings: 5,
+      returns: true,
       parts: [40, 20, 35],
       age: 10,
       de: {

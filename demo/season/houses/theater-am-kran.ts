@@ -187,6 +187,7 @@ export const theaterAmKran: House = {
       from: 6,
       on: ['Wed', 'Sun'],
       evenings: 6,
+      returns: true,
       parts: [90],
       age: 16,
       prices: [32, 24, 14],

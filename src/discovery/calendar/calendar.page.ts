@@ -24,7 +24,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id } from '../../store/model/key';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
-import { FailedComponent } from '../../ui/failed/failed.component';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
 import { CalendarStore } from './calendar.store';
 import { SetFiltersEvent } from './filter/filter-categories';
@@ -40,7 +40,7 @@ import { MultiFilterComponent } from './filter/multi-filter.component';
     BackgroundDirective,
     DynamicHeaderDirective,
     EventCalendarComponent,
-    FailedComponent,
+    FailedNoteComponent,
     IonButton,
     IonContent,
     IonHeader,

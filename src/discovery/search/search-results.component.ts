@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SearchSelectors } from '../../store/selectors/search.selectors';
 import { RootState } from '../../store/state/root.state';
-import { FailedComponent } from '../../ui/failed/failed.component';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { SearchResultItemComponent } from './search-result-item.component';
 
 /** What was found; before a search, what the visitor found the last times. */
@@ -23,7 +23,7 @@ import { SearchResultItemComponent } from './search-result-item.component';
       }
       @if (isEmpty() && !isFetching()) {
         @if (hasFailed()) {
-          <nv-failed [heading]="'search.failed' | translate" (nvRetry)="nvRetry.emit()" />
+          <nv-failed-note text="search.failed" (nvRetry)="nvRetry.emit()" />
         } @else if (hasSearched()) {
           <p>{{ 'search.noresults' | translate }}</p>
         } @else if (recent().length) {
@@ -36,7 +36,7 @@ import { SearchResultItemComponent } from './search-result-item.component';
     </div>
   `,
   styleUrl: './search-results.component.scss',
-  imports: [FailedComponent, SearchResultItemComponent, TranslatePipe],
+  imports: [FailedNoteComponent, SearchResultItemComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SearchResultsComponent {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,7 +8,7 @@ import { ConnectionReturn } from '../../core/server/connection-return';
 @Component({
   selector: 'nv-failed-note',
   template: `
-    <p role="alert">{{ 'failed-note.text' | translate }}</p>
+    <p role="alert">{{ text() | translate }}</p>
     <ion-button fill="outline" (click)="nvRetry.emit()">
       {{ 'failed-note.retry' | translate }}
     </ion-button>
@@ -33,6 +33,8 @@ import { ConnectionReturn } from '../../core/server/connection-return';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FailedNoteComponent {
+  /** The key of a sentence that says what is missing. */
+  readonly text = input('failed-note.text');
   readonly nvRetry = output();
 
   constructor() {

@@ -26,7 +26,7 @@ import { BackButtonComponent } from '../../../ui/back-button/back-button.compone
 import { DateDisplayComponent } from '../../../ui/date-display/date-display.component';
 import { NearbyDirective } from '../../../ui/directives/nearby.directive';
 import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
-import { FailedComponent } from '../../../ui/failed/failed.component';
+import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { CalendarDayEvent, CalendarStore } from '../calendar.store';
 import { SetFiltersEvent } from '../filter/filter-categories';
 import { calendarListEventItemComponents } from './calendar-list-cards';
@@ -43,7 +43,7 @@ import { CalendarListFilterComponent } from './calendar-list-filter.component';
     CalendarListFilterComponent,
     DateDisplayComponent,
     EmptyListNoteComponent,
-    FailedComponent,
+    FailedNoteComponent,
     IonButtons,
     IonContent,
     IonHeader,
