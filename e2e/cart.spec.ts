@@ -12,6 +12,8 @@ async function logIn(page: Page): Promise<void> {
 test('a discount and a voucher stay with their tickets on the way to the plan and back', async ({
   page,
 }) => {
+  // Three times the app waits for a quiet second before it reserves.
+  test.slow();
   await open(page, '/seatplan/101/10102');
   const seats = page.locator('#zoomLayer circle[id^="seat_"]');
   // The first tap brings them near enough for a finger.
