@@ -103,7 +103,11 @@ describe('the cart', () => {
       }),
     );
   });
-  afterEach(() => vi.useRealTimers());
+  afterEach(async () => {
+    vi.useRealTimers();
+    // Sheets that were asked for are still loading.
+    await Promise.all(overlays.openSheet.mock.calls.map(([{ component }]) => component));
+  });
 
   const settle = async (milliseconds = 0) => {
     await vi.advanceTimersByTimeAsync(milliseconds);
