@@ -30,8 +30,13 @@ test('two seats are bought with a stored card', async ({ page }) => {
   await purchase(page);
   await expect(page.locator('nv-order-progress')).toContainText('Deine Bestellung wird bearbeitet');
   await expect(page).toHaveURL(/\/finishedorder\?eventId=301&performanceId=30104/);
+
+  // The way on leads past the paid cart, and the tickets are there.
+  await screenOf(page).getByRole('button', { name: 'Weiter stöbern' }).tap();
+  await expect(page).toHaveURL(/\/app\/home/);
   await open(page, '/app/user/order-overview');
-  await expect(screenOf(page)).toContainText('Der Rauchmelder');
+  await screenOf(page).getByRole('button', { name: 'Der Rauchmelder' }).last().tap();
+  await expect(screenOf(page).getByText('Ticket 2 von 2')).toBeAttached();
 });
 
 test('an order whose answer is lost is not called failed, and not placed twice', async ({
