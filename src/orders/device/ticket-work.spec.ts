@@ -2,12 +2,14 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { BranchProvider } from '../../device/links/branch.provider';
 import { Appointment, CALENDAR_PLUGIN } from '../../device/plugins/calendar.plugin';
 import { FILES_PLUGIN } from '../../device/plugins/files.plugin';
+import { CookiesActions } from '../../store/actions/cookies.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { OrderItem } from '../../store/model/order';
 import { startStore } from '../../testing/start-store';
@@ -94,9 +96,17 @@ describe('what the device does with a ticket', () => {
 
   it('saves a file in the folder of the app, whatever the server calls it', async () => {
     answer.mockImplementation(() => Promise.resolve(new Response('')));
+    const cookies = { LUMTRA_COOKIE: 'session', SECURITY_REMEMBER_ME_COOKIE: 'remembered' };
+    TestBed.inject(Store).dispatch(CookiesActions.setCookies({ cookies }));
     const provider = TestBed.inject(FileProvider);
     const file = await provider.download('https://elsewhere.test/1', '../../secret\\ticket.pdf');
     expect(file.name).toBe('ticket.pdf');
+    await provider.download(`${API}/1`, 'ticket.pdf');
+    // The session is for the server alone.
+    expect(answer.mock.calls.map(([, request]) => request?.headers)).toEqual([
+      {},
+      { LMAUTHSI: 'session', LMAUTHSE: 'remembered' },
+    ]);
     for (const name of ['', 'tickets/', '..'])
       await expect(provider.download(`${API}/1`, name)).rejects.toThrow();
   });
