@@ -10,11 +10,16 @@ export interface Address {
   /** Method and path, changing parts in braces: "GET /events/{eventId}". */
   at: string;
   query?: string;
-  /** The word of the media type application/vnd.wqv.<word>.v1+json, or "json" for the plain one. */
+  /**
+   * The word of the media type application/vnd.wqv.<word>.v1+json, or "json" for the plain one; a
+   * whole type stands as it is.
+   */
   type?: string;
   body?: string;
-  /** Fetched as a file, with the session and nothing else; the answer is a whole reply. */
-  isFile?: boolean;
+  /** For what doesn't come from the app's request client: the headers it sends instead of all. */
+  headers?: string;
+  /** The answer is a whole reply: a file, a page or a plain text. */
+  isReply?: boolean;
   answer(request: ApiRequest): unknown;
 }
 
@@ -97,7 +102,7 @@ function findDifferences(address: Address, params: Record<string, string>, call:
   const sent = headers['content-type'];
   return [
     ...Object.entries(HEADERS)
-      .filter(([name]) => !address.isFile || name.startsWith('LMAUTH'))
+      .filter(([name]) => address.headers?.includes(name) ?? true)
       .filter(([name, form]) => !form.test(String(headers[name.toLowerCase()] ?? '')))
       .map(([name]) => `${name} is missing or has another form`),
     ...(sent === type ? [] : [`Content-Type: ${sent ?? 'none'}, not ${type ?? 'none'}`]),
@@ -115,6 +120,7 @@ const findOtherEditions = ({ at, query, body }: Address, values: Record<string, 
 
 /** Without a word of its own a body goes out as plain JSON, and nothing as nothing. */
 function mediaType({ type, body }: Address): string | undefined {
+  if (type?.includes('/')) return type;
   if (type && type !== 'json') return `application/vnd.wqv.${type}.v1+json`;
   return type || body ? 'application/json' : undefined;
 }

@@ -70,7 +70,7 @@ export async function answerApi(
     const origin = `http://${headers.host}`;
     const answer = address.answer({ params, query, body, language, session, origin });
     if (isLost) return json({}, 504);
-    if (address.isFile) return answer as Reply;
+    if (address.isReply) return answer as Reply;
     if (isNull) return json(nulled(answer));
     return json(isEmpty ? emptied(answer) : answer);
   } catch (error) {

@@ -27,14 +27,30 @@ export const orderAddresses: Address[] = [
   },
   {
     at: 'GET /mytickets/{ticketId}/ticket.pdf',
-    isFile: true,
+    headers: 'LMAUTHSI LMAUTHSE',
+    isReply: true,
     answer: (request) => toPdf(...findTicket(request)),
   },
   {
     at: 'GET /mytickets/{ticketId}/sendpassbook',
     query: 'channel',
-    isFile: true,
+    headers: 'LMAUTHSI LMAUTHSE',
+    isReply: true,
     answer: (request) => toPass(...findTicket(request)),
+  },
+  // The way into the wallet of somebody else, for editions that have one.
+  {
+    at: 'POST /jwt/external/session',
+    type: 'text/plain',
+    isReply: true,
+    answer: ({ session }) => ({ type: 'text/plain', body: `demo-token-${session.user.id}` }),
+  },
+  {
+    at: 'GET /ext/session/cookie',
+    query: 'token',
+    headers: '',
+    isReply: true,
+    answer: () => ({ type: 'text/html', body: '<h1>Your tickets are in this wallet.</h1>' }),
   },
 ];
 

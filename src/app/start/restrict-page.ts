@@ -1,3 +1,4 @@
+import { PROGRAMME_HOSTS } from '../../orders/ticket/page/programme';
 import { vendorHosts } from '../../payment/vendors/hosts';
 import { EditionConfig } from '../../store/model/config';
 
@@ -7,8 +8,9 @@ import { EditionConfig } from '../../store/model/config';
  */
 export function restrictPage({ payment }: Pick<EditionConfig, 'payment'>): void {
   const { scripts, frames } = vendorHosts(payment);
+  const framed = ["'self'", ...frames, ...PROGRAMME_HOSTS];
   const policy = document.createElement('meta');
   policy.httpEquiv = 'Content-Security-Policy';
-  policy.content = `script-src ${["'self'", ...scripts].join(' ')}; frame-src ${["'self'", ...frames].join(' ')}`;
+  policy.content = `script-src ${["'self'", ...scripts].join(' ')}; frame-src ${framed.join(' ')}`;
   document.head.append(policy);
 }

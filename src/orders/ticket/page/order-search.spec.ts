@@ -57,12 +57,12 @@ describe('a ticket that the device does not hold', () => {
 });
 
 it.each([
-  ['ISSUU', 'https://programmes.test/faust', true],
-  ['ISSUU', 'http://programmes.test/faust', false],
-  ['ISSUU', `https://${location.host}/app/user`, false],
-  ['ISSUU', 'javascript:alert(1)', false],
-  ['ISSUU', '/faust', false],
-  ['PDF', 'https://programmes.test/faust', false],
+  ['ISSUU', 'https://e.issuu.com/embed.html?d=faust', true],
+  ['ISSUU', 'http://issuu.com/faust', false],
+  ['ISSUU', 'https://issuu.com.evil.test/faust', false],
+  ['ISSUU', 'https://evil.test/issuu.com/', false],
+  ['ISSUU', `${location.origin}/app/user`, false],
+  ['PDF', 'https://issuu.com/faust', false],
 ])('shows a programme of the kind %s at %s: %s', (type, src, isShown) => {
   const event = { additionalEventInfo: { program: { type, src } } } as EventItem;
   expect(findProgramme(event)).toBe(isShown ? src : undefined);
