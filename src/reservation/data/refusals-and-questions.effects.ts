@@ -48,18 +48,6 @@ export class RefusalsAndQuestionsEffects {
     { dispatch: false },
   );
 
-  /** The form that asks for them isn't there yet: the visitor must not wait for it. */
-  readonly lacksCustomerValues$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(ProfileActions.updateRequiredCustomerValues),
-      map(() => {
-        const errorStatusLabel = CustomerRequirementError.MISSING_REQUIRED_CUSTOMER_VALUES;
-        const error = new HttpErrorResponse({ error: { errorStatusLabel } });
-        return PerformanceReservationActions.handleError({ error });
-      }),
-    ),
-  );
-
   /** Blocks of seats are found for a number of people, so that comes first. */
   readonly askUserForTicketAmount$ = createEffect(() =>
     this.actions$.pipe(

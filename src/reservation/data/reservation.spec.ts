@@ -17,7 +17,6 @@ import { BookabilityEffects } from '../../payment/data/bookability.effects';
 import { LoginService } from '../../session/login/login.service';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { ProfileActions } from '../../store/actions/profile.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
@@ -154,15 +153,6 @@ describe('a reservation', () => {
     const message = generalTexts['generic.error.CONNECTIONPROBLEM'];
     expect(ask).toHaveBeenCalledExactlyOnceWith({ message, buttons: ['OK'] });
     expect(store.selectSignal(PerformanceReservationSelectors.isFetching)()).toBe(false);
-  });
-
-  it('says what the profile lacks, instead of waiting on', async () => {
-    const continueAction = { type: 'again' };
-    store.dispatch(ProfileActions.updateRequiredCustomerValues({ partnerId: 3, continueAction }));
-    await later();
-    expect(loading.dismiss).toHaveBeenCalled();
-    const message = generalTexts['generic.error.MISSING_REQUIRED_CUSTOMER_VALUES'];
-    expect(ask).toHaveBeenCalledExactlyOnceWith({ message, buttons: ['OK'] });
   });
 
   it('falls back to the last good selection once, when its promotion is over', async () => {
