@@ -23,6 +23,10 @@ const orderOverview = {
   loadComponent: () => import('../../orders/overview/order-overview.page'),
 };
 
+const favourites = {
+  loadComponent: () => import('../../event/favourites/favourites-list.page'),
+};
+
 const eventList = { loadComponent: () => import('../../discovery/events/event-list.page') };
 
 /** Screens that open inside every tab, so that the tab bar and the way back stay. */
@@ -92,7 +96,7 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   { path: 'hosts/:queryItemId', ...plain },
   { path: 'hosts', ...plain },
   { path: 'hostdetails/:hostId', ...plain },
-  { path: 'favourites/:queryItemId', ...plain },
+  { path: 'favourites/:queryItemId', ...favourites },
   {
     path: 'messages',
     children: [

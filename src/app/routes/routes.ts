@@ -60,13 +60,17 @@ export function getRoutes({
         tab('calendar-list-tab', {
           loadComponent: () => import('../../discovery/calendar/list/calendar-list-tab.page'),
         }),
-        tab('my-events', plainTab('menu.my-events')),
+        tab('my-events', {
+          loadComponent: () => import('../../orders/my-events/my-events.page'),
+        }),
         tab('community', {
           loadComponent: () => import('../../content/community/community.page'),
         }),
         tab('hosts', plainTab('menu.hosts')),
         tab('hosts-map', plainTab('menu.hosts')),
-        tab('favourites', plainTab('menu.favourites')),
+        tab('favourites', {
+          loadComponent: () => import('../../event/favourites/favourites-list.page'),
+        }),
         tab('user', { loadComponent: () => import('../../user/account/account.page') }),
         {
           path: 'order-overview',

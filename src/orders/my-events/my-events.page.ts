@@ -1,0 +1,86 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  viewChild,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { TranslatePipe } from '@ngx-translate/core';
+import FavouritesListPage from '../../event/favourites/favourites-list.page';
+import { LoginButtonComponent } from '../../session/login/login-button/login-button.component';
+import { OrdersActions } from '../../store/actions/orders.actions';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
+import { SuperTabButtonComponent } from '../../ui/super-tabs/super-tab-button.component';
+import { SuperTabComponent } from '../../ui/super-tabs/super-tab.component';
+import { SuperTabsContainerComponent } from '../../ui/super-tabs/super-tabs-container.component';
+import { SuperTabsToolbarComponent } from '../../ui/super-tabs/super-tabs-toolbar.component';
+import { SuperTabsComponent, TabChange } from '../../ui/super-tabs/super-tabs.component';
+import { SuperTabsService } from '../../ui/super-tabs/super-tabs.service';
+import { HeaderButtons } from '../../ui/tabbar-header/header-buttons';
+import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
+import { OrdersTabComponent } from '../overview/orders-tab.component';
+
+const WISHES = { id: 'tab0', label: 'menu.favourites', kind: 'wishes' } as const;
+const LOGIN = { id: 'tab1', label: 'order-overview.my-tickets', kind: 'login' } as const;
+const TICKETS = { id: 'tab1', label: 'order-overview.my-tickets', kind: 'tickets' } as const;
+const ARCHIVE = { id: 'tab2', label: 'order-overview.archive', kind: 'archive' } as const;
+
+/** Wishes and tickets side by side, as a tab. */
+@Component({
+  selector: 'nv-my-events',
+  templateUrl: './my-events.page.html',
+  styleUrl: './my-events.page.scss',
+  providers: [SuperTabsService],
+  imports: [
+    DynamicHeaderDirective,
+    FavouritesListPage,
+    IonButton,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonLabel,
+    LoginButtonComponent,
+    OrdersTabComponent,
+    SuperTabButtonComponent,
+    SuperTabComponent,
+    SuperTabsComponent,
+    SuperTabsContainerComponent,
+    SuperTabsToolbarComponent,
+    TabbarHeaderComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class MyEventsPage extends HeaderButtons {
+  private readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
+  private readonly header = viewChild(DynamicHeaderDirective);
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly scrollers = ['tab0', 'tab1', 'tab2'].map((id) => `#${id} ion-content`);
+  protected readonly tabs = computed(() => {
+    const { wishlist } = this.saleschannelConfig().APP_CONFIG;
+    if (this.authenticated()) return [...(wishlist ? [WISHES] : []), TICKETS, ARCHIVE];
+    return [wishlist ? WISHES : LOGIN];
+  });
+  protected readonly config = computed(() => ({
+    tabsButtonConfig: this.saleschannelConfig().APP_CONFIG.pages.myEvents?.tabsButtonConfig,
+    sideMenu: 'right' as const,
+    sideMenuThreshold: 400,
+  }));
+
+  ionViewDidEnter(): void {
+    if (this.authenticated()) this.store.dispatch(OrdersActions.fetchCurrentThrottled());
+  }
+
+  protected changeTab({ index }: TabChange): void {
+    const tab = this.tabs()[index];
+    this.store.dispatch(OrdersActions.tabChanged({ isArchived: tab.kind === 'archive' }));
+    this.header()?.refreshState(`#${tab.id} ion-content`);
+  }
+}
