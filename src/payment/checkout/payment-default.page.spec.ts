@@ -15,6 +15,9 @@ import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { PaymentInfo } from '../../store/model/payment';
 import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { PaymentDefaultPage } from './payment-default.page';
 
@@ -98,6 +101,26 @@ describe('the checkout', () => {
   ])('for %d euros: offers methods is %s', async (amount, isOffered) => {
     await open(cart(amount));
     expect(!!page.querySelector('nv-payment-selection')?.closest('[hidden]')).toBe(!isOffered);
+  });
+
+  it('keeps the bank transfer chosen while its country is picked', async () => {
+    const type = EPaymentProcessingType.Sofort;
+    await open({
+      ...cart(40),
+      paymentProcessingTypes: [{ type, platform: null }],
+      sofortBankingCountries: ['AT', 'DE'],
+    });
+    const change = (selector: string, value: string) =>
+      page
+        .querySelector(selector)
+        ?.dispatchEvent(new CustomEvent('ionChange', { detail: { value }, bubbles: true }));
+    change('ion-radio-group', type);
+    change('ion-select', 'DE');
+    const { paymentMethod, paymentInfo } = readNow(
+      TestBed.inject<Store<RootState>>(Store),
+      PaymentSelectors.selectPaymentState,
+    );
+    expect([paymentMethod, paymentInfo?.selectedSofortBankingCountry]).toEqual([type, 'DE']);
   });
 
   it('leads to the event when its cart is gone, also when that cannot be loaded', async () => {

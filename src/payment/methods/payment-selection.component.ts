@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import type { RadioGroupCustomEvent } from '@ionic/angular';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { Store } from '@ngrx/store';
@@ -66,7 +67,10 @@ export class PaymentSelectionComponent {
     void this.offeredMethods.askForWallets();
   }
 
-  protected choose(paymentMethod: EPaymentProcessingType): void {
+  protected choose({ target, currentTarget, detail }: RadioGroupCustomEvent): void {
+    // The controls of the methods report their changes by the same name.
+    if (target !== currentTarget) return;
+    const paymentMethod: EPaymentProcessingType = detail.value;
     if (paymentMethod !== readNow(this.store, PaymentSelectors.selectPaymentMethod))
       this.store.dispatch(PaymentActions.updatePaymentMethod({ paymentMethod }));
   }
