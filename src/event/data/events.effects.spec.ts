@@ -7,6 +7,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { BROWSER_PLUGIN } from '../../device/plugins/browser.plugin';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { EventsActions } from '../../store/actions/events.actions';
+import { FavouritesActions } from '../../store/actions/favourites.actions';
 import { MonitoringActions } from '../../store/actions/monitoring.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AdditionalEventInfo, EventItem } from '../../store/model/event';
@@ -81,17 +82,12 @@ describe('events', () => {
     expect(select()).toEqual(eventItem);
   });
 
-  it('load again when the connection is back', () => {
-    vi.useFakeTimers();
-    const queryData = TestBed.inject(EventService).getPerformanceQueryData({ eventId: 7 });
-    const requests = () => server.match(({ url }) => url === `${API}/events/7`);
-    store.dispatch(EventsActions.fetch({ queryData }));
-    requests()[0].error(new ProgressEvent('error'));
-    window.dispatchEvent(new Event('online'));
-    vi.advanceTimersByTime(3000);
-    vi.useRealTimers();
-    requests()[0].flush(event(7));
-    expect(store.selectSignal(EventItemsSelectors.selectEventItem('7'))()).toBeTruthy();
+  it('never let an older wish list win', () => {
+    store.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: true } }));
+    for (const eventItem of [event(7), event(8)])
+      store.dispatch(FavouritesActions.selectFavourite({ eventItem }));
+    const requests = server.match(({ url }) => url === `${API}/performancealert/client`);
+    expect(requests.slice(-2).map(({ cancelled }) => cancelled)).toEqual([true, false]);
   });
 
   it('take an empty answer for a failure', () => {

@@ -1,9 +1,9 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, filter, map, mergeMap, of, switchMap, take } from 'rxjs';
+import { catchError, map, mergeMap, of } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { LinkService } from '../../core/navigation/link.service';
-import { ConnectionReturn } from '../../core/server/connection-return';
 import { EventsActions } from '../../store/actions/events.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AdditionalEventInfo } from '../../store/model/event';
@@ -14,7 +14,6 @@ import { EventService } from './event.service';
 export class EventsEffects {
   private readonly actions$ = inject(Actions);
   private readonly eventService = inject(EventService);
-  private readonly connectionReturn = inject(ConnectionReturn);
   private readonly linkService = inject(LinkService);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
 
@@ -30,25 +29,12 @@ export class EventsEffects {
               performanceId: performanceId ?? eventItem.selectedPerformance?.id,
             }),
           ),
-          catchError(() => of(EventsActions.fetchError({ eventId, performanceId }))),
+          catchError(({ status }: HttpErrorResponse) => {
+            const isUnknown = status === 404 || undefined;
+            return of(EventsActions.fetchError({ eventId, performanceId, isUnknown }));
+          }),
         );
       }),
-    ),
-  );
-
-  /** The event that was asked for last may still be waited for. */
-  readonly fetchAgain$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(EventsActions.fetch),
-      switchMap((request) =>
-        this.actions$.pipe(
-          ofType(EventsActions.fetchError),
-          filter(({ eventId }) => eventId === request.queryData.eventId),
-          switchMap(() => this.connectionReturn.returned$),
-          take(1),
-          map(() => request),
-        ),
-      ),
     ),
   );
 

@@ -49,8 +49,8 @@ describe('the page of an event', () => {
     document.querySelectorAll('ion-alert').forEach((alert) => alert.remove());
   });
 
-  const open = (performanceId?: string, known?: EventItem) => {
-    const paramMap = convertToParamMap({ eventId: '7', performanceId });
+  const open = (performanceId?: string, known?: EventItem, eventId = '7') => {
+    const paramMap = convertToParamMap({ eventId, performanceId });
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
@@ -155,6 +155,30 @@ describe('the page of an event', () => {
     request().flush(null, { status: 500, statusText: 'Internal Server Error' });
     await page.whenStable();
     expect(loading()).toBeNull();
+    page.nativeElement.querySelector('nv-failed-note ion-button').click();
+    request().flush(faust({ eventDetails: { shortDescription: 'Zwei Seelen.' } }));
+    await page.whenStable();
+    expect(page.nativeElement.querySelector('nv-failed-note')).toBeNull();
+  });
+
+  it('tells an event that nobody knows from one that did not come', async () => {
+    const shown = async (page: ComponentFixture<EventPage>) => {
+      await page.whenStable();
+      const notes = page.nativeElement.querySelectorAll('nv-empty, nv-failed-note');
+      return [...notes].map(({ localName }: Element) => localName);
+    };
+    const page = open();
+    request().flush(null, { status: 404, statusText: 'Not Found' });
+    expect(await shown(page)).toEqual(['nv-empty']);
+
+    TestBed.resetTestingModule();
+    const lost = open();
+    request().error(new ProgressEvent('error'));
+    expect(await shown(lost)).toEqual(['nv-failed-note']);
+
+    TestBed.resetTestingModule();
+    expect(await shown(open(undefined, undefined, 'abc'))).toEqual(['nv-empty']);
+    server.expectNone(() => true);
   });
 
   it('reminds of a sold-out day without asking for a time that nobody can choose', async () => {

@@ -11,7 +11,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -22,7 +22,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { radioOutline } from 'ionicons/icons';
-import { filter, map } from 'rxjs';
+import { filter } from 'rxjs';
 import { EventsActions } from '../../store/actions/events.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -33,6 +33,7 @@ import { BackButtonComponent } from '../../ui/back-button/back-button.component'
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { EmptyComponent } from '../../ui/empty/empty.component';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { ImageSliderComponent } from '../../ui/image-slider/image-slider.component';
 import { BookingOptionsStore } from '../booking/booking-options.store';
 import { EventCastComponent } from '../cast/event-cast.component';
@@ -80,6 +81,7 @@ import { getShownRows } from './shown-rows';
     EventPricelistComponent,
     EventRatingComponent,
     EventRowComponent,
+    FailedNoteComponent,
     FavouriteButtonComponent,
     ImageSliderComponent,
     IonButtons,
@@ -113,22 +115,29 @@ export class EventPage {
   protected readonly threshold = computed(() =>
     this.rows().has(EPerformanceComponents.IMAGES) ? 240 : 20,
   );
-  protected readonly hasFailed = toSignal(
-    inject(Actions).pipe(
-      ofType(EventsActions.fetchError),
-      filter(({ eventId }) => eventId === this.store.eventId()),
-      map(() => true),
-    ),
-  );
+  /** What nobody knows stays away. All else may come with another try. */
+  protected readonly failure = signal<'unknown' | 'passing' | undefined>(undefined);
 
   constructor() {
     addIcons({ radioOutline });
+    if (Number.isNaN(this.store.eventId())) {
+      this.failure.set('unknown');
+      return;
+    }
     const injector = inject(Injector);
+    inject(Actions)
+      .pipe(
+        ofType(EventsActions.fetchError),
+        filter(({ eventId }) => eventId === this.store.eventId()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ isUnknown }) => this.failure.set(isUnknown ? 'unknown' : 'passing'));
     openEvent(this.store, () =>
       afterNextRender(() => this.store.detectScrollbarAndToggleFooter(this.content()), {
         injector,
       }),
     );
+    this.load();
     effect(() => {
       const { eventId, performanceId } = this.store;
       // Reads all that the label depends on, and so follows it.
@@ -152,6 +161,13 @@ export class EventPage {
   ionViewWillLeave(): void {
     this.isOnScreen.set(false);
     this.bookingOptions.leave();
+  }
+
+  protected load(): void {
+    const [eventId, performanceId] = [this.store.eventId(), this.store.performanceId()];
+    this.failure.set(undefined);
+    const queryData = this.eventService.getPerformanceQueryData({ eventId, performanceId });
+    this.shared.dispatch(EventsActions.fetch({ queryData }));
   }
 
   protected bookPerformance(performance?: Performance): void {

@@ -9,16 +9,14 @@ import { PerformanceAlertsActions } from '../../store/actions/performance-alerts
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { RootState } from '../../store/state/root.state';
-import { EventService } from '../data/event.service';
 import { EventStore } from './event.store';
 
 /**
- * What a page asks for when it opens, in this order: an event that another screen has loaded already
- * decides which of its performances is fetched.
+ * What a page does when it opens, before it asks for its event: one that another screen has loaded
+ * already decides which of its performances is fetched.
  */
 export function openEvent(page: InstanceType<typeof EventStore>, onFirstEvent: () => void): void {
   const store = inject<Store<RootState>>(Store);
-  const eventService = inject(EventService);
   store.dispatch(PerformanceAlertsActions.fetchPerformanceAlertEvent({ eventId: page.eventId() }));
 
   const event$ = store
@@ -37,10 +35,4 @@ export function openEvent(page: InstanceType<typeof EventStore>, onFirstEvent: (
     if (relevantPerformances.some((date) => date.requiredSubscriptionOptionRests?.length))
       store.dispatch(SubscriptionActions.fetchMy());
   });
-
-  const queryData = eventService.getPerformanceQueryData({
-    eventId: page.eventId(),
-    performanceId: page.performanceId(),
-  });
-  store.dispatch(EventsActions.fetch({ queryData }));
 }

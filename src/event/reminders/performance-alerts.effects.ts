@@ -2,7 +2,17 @@ import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, EMPTY, exhaustMap, filter, map, mergeMap, of, takeUntil } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  exhaustMap,
+  filter,
+  map,
+  mergeMap,
+  of,
+  switchMap,
+  takeUntil,
+} from 'rxjs';
 import { LoginService } from '../../session/login/login.service';
 import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
@@ -27,7 +37,7 @@ export class PerformanceAlertsEffects {
     this.actions$.pipe(
       ofType(PerformanceAlertsActions.fetchPerformanceAlertCustomer),
       filter(() => !!this.isLoggedIn()),
-      mergeMap(({ reset }) =>
+      switchMap(({ reset }) =>
         this.performanceAlertProvider.fetchPerformanceAlertsCustomer$().pipe(
           map((performanceAlertResponse) =>
             PerformanceAlertsActions.fetchPerformanceAlertCustomerSuccess({

@@ -1,4 +1,3 @@
-import { CurrencyPipe } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -15,6 +14,7 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SeatReservationLabelsComponent } from '../../reservation/seat-labels/seat-reservation-labels.component';
+import { MoneyPipe } from '../../store/format/money.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id } from '../../store/model/key';
 import { SpecialSeatType } from '../../store/model/seat.enums';
@@ -29,11 +29,11 @@ import { RootState } from '../../store/state/root.state';
   templateUrl: './special-seat-popover.component.html',
   styleUrl: './special-seat-popover.component.scss',
   imports: [
-    CurrencyPipe,
     IonButton,
     IonCheckbox,
     IonRadio,
     IonRadioGroup,
+    MoneyPipe,
     SeatReservationLabelsComponent,
     TranslatePipe,
   ],

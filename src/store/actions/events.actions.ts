@@ -15,7 +15,7 @@ export const EventsActions = {
   ),
   fetchError: createAction(
     '[Events] Fetch Single Performance Error',
-    props<{ eventId?: Id; performanceId?: Id }>(),
+    props<{ eventId?: Id; performanceId?: Id; isUnknown?: boolean }>(),
   ),
   fetchByQueryItemId: createAction('[Events] Fetch By QueryItem Id', props<{ queryItemId: Id }>()),
   fetchByQueryItemIdSuccess: createAction(
