@@ -5,7 +5,7 @@ import { filter, firstValueFrom, map, merge, timer } from 'rxjs';
 import { injectMovingOn } from '../../core/navigation/moving-on';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
-import { PersonalInformationResult } from '../../people/form/personal-information-form.page';
+import { openPersonalInformationForm } from '../../people/form/open-personal-information-form';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { Id, toKey } from '../../store/model/key';
 import { SeatReservation } from '../../store/model/reservation';
@@ -58,19 +58,14 @@ export class TicketContacts {
     if (!selected?.contactForm) return;
     const { contactForm, seatReservations } = selected;
     const { user, assignmentDuplicationOfExecutingUser } = seatReservation.assignedUser ?? {};
-    const { data } = await this.overlays.openSheet<PersonalInformationResult>({
-      component: import('../../people/form/personal-information-form.page').then(
-        ({ PersonalInformationFormPage }) => PersonalInformationFormPage,
-      ),
-      componentProps: {
-        contactForm,
-        user: person ?? (assignmentDuplicationOfExecutingUser ? undefined : user),
-        performanceId,
-        seatReservation,
-        seatReservations,
-      },
-      until$: this.movingOn$,
-    });
+    const form = {
+      contactForm,
+      user: person ?? (assignmentDuplicationOfExecutingUser ? undefined : user),
+      performanceId,
+      seatReservation,
+      seatReservations,
+    };
+    const data = await openPersonalInformationForm(this.overlays, form, this.movingOn$);
     const contact = data?.model;
     const isTaken = this.selectionOf(performanceId)?.seatReservations.some(
       (other) =>

@@ -38,7 +38,7 @@ import { ObtainNewUserComponent } from './obtain-new-user.component';
 import { ObtainUserExistComponent } from './obtain-user-exist.component';
 import { ObtainUserResult } from './obtain-user-result';
 
-/** The second slide needs a moment to slide in. */
+/** The second slide needs a moment to slide in, and the sheet to go: no tap on the way counts again. */
 const SLIDE_TIME = 500;
 
 /** Finds a person by e-mail address: invites who has an account, creates one for who has none. */
@@ -110,7 +110,7 @@ export class ObtainOtherUserComponent {
     const { email } = this.emailForm.getRawValue();
     const request$ = this.permissionService.checkOtherUserType$(email);
     leaveField();
-    this.send(this.isChecking, request$, (answer) => this.follow(email, answer), SLIDE_TIME);
+    this.send(this.isChecking, request$, (answer) => this.follow(email, answer));
   }
 
   protected requestPermission(email: string): void {
@@ -153,11 +153,10 @@ export class ObtainOtherUserComponent {
     isLoading: WritableSignal<boolean>,
     request$: Observable<Answer>,
     use: (answer: Answer) => void,
-    rest = 0,
   ): void {
     if (isLoading()) return;
     isLoading.set(true);
-    this.request = concat(request$.pipe(tap(use)), timer(rest))
+    this.request = concat(request$.pipe(tap(use)), timer(SLIDE_TIME))
       .pipe(
         finalize(() => isLoading.set(false)),
         takeUntilDestroyed(this.destroyRef),

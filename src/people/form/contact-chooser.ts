@@ -34,10 +34,11 @@ export class ContactChooser {
     const texts: Record<string, string> = this.translate.instant(TEXTS);
     const alerts = await this.overlays.alert();
     let people = contacts;
+    let isRemoving = false;
     const toInputs = () =>
-      people.map(({ id, firstname, lastname }) => ({
+      people.map(({ id, firstname, lastname, email }) => ({
         type: 'radio' as const,
-        label: [firstname, lastname].filter(Boolean).join(' '),
+        label: [firstname, lastname].filter(Boolean).join(' ') || email || '–',
         value: toKey(id ?? ''),
       }));
     const removePerson = (id?: string) => {
@@ -45,7 +46,10 @@ export class ContactChooser {
         this.tell('notSelected');
         return;
       }
-      this.contactService.delete$(id).subscribe({
+      if (isRemoving) return;
+      isRemoving = true;
+      const request$ = this.contactService.delete$(id).pipe(finalize(() => (isRemoving = false)));
+      request$.subscribe({
         next: () => {
           people = people.filter((contact) => toKey(contact.id ?? '') !== id);
           alert.inputs = toInputs();

@@ -33,7 +33,8 @@ export function fillFromContact(fields: FormlyFieldConfig[], contact: object): F
   return {
     fields,
     model: Object.fromEntries(
-      keys.filter((key) => known.has(key)).map((key) => [key, known.get(key)]),
+      // What is typed into the form must not reach the record that it came from.
+      keys.filter((key) => known.has(key)).map((key) => [key, structuredClone(known.get(key))]),
     ),
   };
 }
@@ -44,7 +45,7 @@ export function fillFromContact(fields: FormlyFieldConfig[], contact: object): F
  */
 export function fillFromUser(
   fields: FormlyFieldConfig[],
-  user: User,
+  user: Partial<User>,
   contact: Contact = {},
 ): FilledForm {
   const isKnown = ([key, value]: [string, unknown]) =>

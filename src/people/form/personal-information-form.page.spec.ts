@@ -100,6 +100,21 @@ describe('the data that a house asks for', () => {
     expect(dismiss).toHaveBeenCalledExactlyOnceWith({ canContinue: true, refuse: false });
   });
 
+  it('leaves the profile as it is until the data are sent', async () => {
+    const address = { city: 'Kiel' };
+    TestBed.inject(Store).dispatch(
+      AuthActions.persistLogin({ user: { ...MIRA, address } as User }),
+    );
+    const fields = [{ key: 'address', fieldGroup: [{ key: 'city', type: 'input' }] }];
+    const { fixture } = await open({ contactForm: { form: JSON.stringify(fields) } });
+    const city = fixture.nativeElement.querySelector('ion-input');
+    expect(city.value).toBe('Kiel');
+    city.value = 'Ulm';
+    city.dispatchEvent(new CustomEvent('ionInput', { detail: { value: 'Ulm' }, bubbles: true }));
+    await fixture.whenStable();
+    expect(address).toEqual({ city: 'Kiel' });
+  });
+
   it.each([
     [
       [{ id: 30, userId: 8, firstname: 'J.', lastname: 'W.', phone: '112' }],
@@ -125,6 +140,9 @@ describe('the data that a house asks for', () => {
 
     await send();
     server.expectOne({ method, url }).flush(KARL);
+    // On its way out the sheet can still be tapped.
+    await send();
+    server.verify();
     const result = { canContinue: false, refuse: false, model: KARL };
     expect(dismiss).toHaveBeenCalledExactlyOnceWith(result);
   });
@@ -169,6 +187,22 @@ describe('the data that a house asks for', () => {
     await alert.dismiss({ values: '31' }, 'chosen');
     await vi.waitFor(() => expect(fields()).toContain('firstname: Ida'));
     expect(fields()).toContain('phone: 110');
+  });
+
+  it.each([
+    ['a person with an account', { user: JONAS }, [], 'firstname ¹: Jonas (fixed)'],
+    ['a new person', {}, ['firstname: '], 'firstname: '],
+  ])('says that it could not load, and tries again, for %s', async (_, who, before, after) => {
+    const { fixture, fields } = await open({ contactForm: { form, perTicket: true }, ...who });
+    vi.spyOn(console, 'error').mockReturnValue();
+    server.expectOne(CONTACTS).flush({}, { status: 500, statusText: '-' });
+    await fixture.whenStable();
+    expect(fields().slice(0, 1)).toEqual(before);
+    fixture.nativeElement.querySelector('nv-failed-note ion-button').click();
+    server.expectOne(CONTACTS).flush({ items: [] });
+    await fixture.whenStable();
+    expect(fields()[0]).toBe(after);
+    expect(fixture.nativeElement.querySelector('nv-failed-note')).toBeNull();
   });
 
   it('leaves nothing behind when it is closed while it loads', async () => {

@@ -34,6 +34,7 @@ import { UserSelectors } from '../../store/selectors/user.selectors';
 import { RootState } from '../../store/state/root.state';
 import { CloseButtonComponent } from '../../ui/close-button/close-button.component';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { FormFieldTypesModule } from '../../ui/form-fields/form-field-types.module';
 import { SubmitButtonComponent } from '../../ui/submit-button/submit-button.component';
 import { CustomerData } from './customer-data';
@@ -58,6 +59,7 @@ export interface PersonalInformationResult {
     CapitalizePipe,
     CloseButtonComponent,
     DynamicHeaderDirective,
+    FailedNoteComponent,
     FormFieldTypesModule,
     IonButton,
     IonButtons,
@@ -74,7 +76,7 @@ export interface PersonalInformationResult {
 export class PersonalInformationFormPage implements OnInit {
   readonly contactForm = input.required<ContactForm>();
   /** The person whose ticket it is. */
-  readonly user = input<User>();
+  readonly user = input<Partial<User>>();
   /** All seats of the booking, and the one that the form is for. */
   readonly seatReservations = input<Iterable<SeatReservation>>();
   readonly seatReservation = input<SeatReservation>();
@@ -91,11 +93,16 @@ export class PersonalInformationFormPage implements OnInit {
   private readonly errorProvider = inject(ErrorProvider);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly destroyRef = inject(DestroyRef);
+  /** The people whom the customer bought tickets for before couldn't be loaded. */
+  protected readonly hasFailed = signal(false);
   private readonly isSaving = signal(false);
+  private readonly isSaved = signal(false);
   private readonly isUpdatingProfile = inject<Store<RootState>>(Store).selectSignal(
     UserSelectors.updatingProfile,
   );
-  protected readonly isLoading = computed(() => this.isSaving() || this.isUpdatingProfile());
+  protected readonly isLoading = computed(
+    () => this.isSaving() || this.isSaved() || this.isUpdatingProfile(),
+  );
 
   ngOnInit(): void {
     const { form, perTicket } = this.contactForm();
@@ -105,7 +112,13 @@ export class PersonalInformationFormPage implements OnInit {
       this.filled.set(this.customerData.fill(fields));
       return;
     }
-    this.filled.set({ fields: [...fields], model: {} });
+    // Nobody writes again what is known of a person with an account.
+    if (!this.user()) this.filled.set({ fields, model: {} });
+    this.fillForTicket();
+  }
+
+  protected fillForTicket(): void {
+    this.hasFailed.set(false);
     const ticket = {
       user: this.user(),
       seatReservations: this.seatReservations(),
@@ -113,11 +126,14 @@ export class PersonalInformationFormPage implements OnInit {
       performanceId: this.performanceId(),
     };
     this.ticketData
-      .fill$(parseFields(form)!, ticket)
+      .fill$(parseFields(this.contactForm().form)!, ticket)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (filled) => this.filled.set(filled),
-        error: (error) => this.errorHandler.handleError(error),
+        error: (error) => {
+          this.hasFailed.set(true);
+          this.errorHandler.handleError(error);
+        },
       });
   }
 
@@ -132,7 +148,11 @@ export class PersonalInformationFormPage implements OnInit {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
-        next: (result) => this.close(result),
+        next: (result) => {
+          // The sheet takes a moment to go: a tap on the way would save everything again.
+          this.isSaved.set(true);
+          this.close(result);
+        },
         error: (error) => void this.errorProvider.presentErrorAlert(error, ErrorContext.CART),
       });
   }

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { FormlyFieldConfig } from '@ngx-formly/core';
-import { defer, finalize, map, Observable, of, switchMap } from 'rxjs';
+import { defer, EMPTY, filter, finalize, map, Observable, of, switchMap, timeout } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { Id } from '../../store/model/key';
 import { Contact, SeatReservation } from '../../store/model/reservation';
 import { User } from '../../store/model/user';
@@ -11,7 +12,7 @@ import { FilledForm, fillFromContact, fillFromUser, openContacts } from './fille
 
 export interface Ticket {
   /** The person whose ticket it is, if somebody with an account is named. */
-  user?: User;
+  user?: Partial<User>;
   seatReservations?: Iterable<SeatReservation>;
   seatReservation?: SeatReservation;
   performanceId?: Id;
@@ -24,6 +25,7 @@ export class TicketData {
   private readonly contactChooser = inject(ContactChooser);
   private readonly loadingProvider = inject(LoadingProvider);
 
+  /** Emits once something is known of the visitor. A new person begins with an empty form. */
   fill$(fields: FormlyFieldConfig[], ticket: Ticket): Observable<FilledForm> {
     const { user, seatReservations, seatReservation, performanceId } = ticket;
     return this.loadContacts$().pipe(
@@ -33,15 +35,16 @@ export class TicketData {
           return of(fillFromUser(fields, user, contact));
         }
         const open = openContacts(contacts, seatReservations, seatReservation);
-        if (!open.length) return of({ fields, model: {} });
-        return this.contactChooser
-          .choose$(open, performanceId)
-          .pipe(map((contact = {}) => fillFromContact(fields, contact)));
+        if (!open.length) return EMPTY;
+        return this.contactChooser.choose$(open, performanceId).pipe(
+          filter((contact) => !!contact),
+          map((contact) => fillFromContact(fields, contact)),
+        );
       }),
     );
   }
 
-  save$(model: FilledForm['model'], user?: User): Observable<Contact> {
+  save$(model: FilledForm['model'], user?: Partial<User>): Observable<Contact> {
     const contact: Contact = user ? { ...model, userId: user.id } : model;
     return contact.id
       ? this.contactService.updateContact$(contact.id, contact)
@@ -51,7 +54,7 @@ export class TicketData {
   private loadContacts$(): Observable<Contact[]> {
     return defer(() => {
       void this.loadingProvider.present();
-      return this.contactService.getContacts$();
+      return this.contactService.getContacts$().pipe(timeout(ANSWER_TIMEOUT));
     }).pipe(finalize(() => void this.loadingProvider.dismiss()));
   }
 }

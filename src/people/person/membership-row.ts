@@ -38,9 +38,8 @@ export function toMembershipRow(
 }
 
 function toSignUpText({ ctaLabel, subscriptionMembership }: Subscription): string | undefined {
-  switch (subscriptionMembership?.subscriptionState) {
-    case undefined:
-      return ctaLabel || 'package.select-people.button.sign-up';
+  if (!subscriptionMembership) return ctaLabel || 'package.select-people.button.sign-up';
+  switch (subscriptionMembership.subscriptionState) {
     case PENDING_MANUAL:
       return 'package.select-people.button.or-sign-up-again';
     case INACTIVE:

@@ -93,6 +93,13 @@ describe('an amount that is typed', () => {
     expect(type(keys).amount).toBe(amount);
   });
 
+  it('can be filled by who comes to it with the keyboard', () => {
+    show();
+    expect(fixture.nativeElement.querySelector('button, [tabindex]')).toBeNull();
+    expect(type('4').amount).toBe('€4');
+    expect(fixture.nativeElement.querySelector('.active')).not.toBeNull();
+  });
+
   it('begins with an amount, and counts cents where asked to', () => {
     fixture.componentInstance.initialAmount.set(900);
     fixture.componentInstance.maxAmount.set(500);

@@ -21,7 +21,7 @@ import { debounceTime, filter, Observable } from 'rxjs';
 const MAX_DIGITS = 12;
 const TYPING_TIME = 500;
 
-/** An amount of money, typed digit by digit: a button that shows it, and a field for the keyboard. */
+/** An amount of money, typed digit by digit: a pill that shows it, and a field in it for the keyboard. */
 @Component({
   selector: 'nv-currency-number-input',
   templateUrl: './currency-input.component.html',
@@ -109,11 +109,17 @@ export class CurrencyInputComponent implements OnInit {
     const max = this.maxAmount();
     const isAllowed =
       /^\d$/.test(digit) && digits.length <= MAX_DIGITS && !(max && Number(digits) > max);
-    if (isAllowed) this.digits.set(digits);
+    if (isAllowed) this.change(digits);
   }
 
   private deleteDigit(): void {
-    this.digits.update((digits) => digits.slice(0, -1));
+    this.change(this.digits().slice(0, -1));
+  }
+
+  /** Who comes by keyboard has pressed nothing yet. */
+  private change(digits: string): void {
+    if (!this.active()) this.openInput();
+    this.digits.set(digits);
   }
 
   private format(amount: number, digits: string): string {

@@ -2,7 +2,9 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
+import { ErrorProvider } from '../../core/errors/error.provider';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { PaymentActions } from '../../store/actions/payment.actions';
@@ -14,9 +16,10 @@ import { CustomerFormEffects } from './customer-form.effects';
 it.each([
   ['goes on once the data are saved', { canContinue: true }, 200, true],
   ['ends when the form is closed', undefined, 200, false],
-  ['ends when there is no form to be had', { canContinue: true }, 500, false],
+  ['ends with a word when there is no form to be had', { canContinue: true }, 500, false],
 ])('a booking that lacks data %s', async (_, data, status, isResumed) => {
   const loading = { dismiss: vi.fn().mockResolvedValue(undefined) };
+  const presentErrorAlert = vi.fn();
   const openSheet = vi.fn().mockResolvedValue({ data });
   TestBed.configureTestingModule({
     providers: [
@@ -24,6 +27,8 @@ it.each([
       provideHttpClientTesting(),
       startStore(CustomerFormEffects),
       { provide: LoadingProvider, useValue: loading },
+      provideRouter([]),
+      { provide: ErrorProvider, useValue: { presentErrorAlert } },
       { provide: Overlays, useValue: { openSheet } },
       {
         provide: SALESCHANNEL_CONFIG,
@@ -42,4 +47,5 @@ it.each([
     .flush({ form: '[]' }, { status, statusText: '-' });
   await vi.waitFor(() => expect(loading.dismiss).toHaveBeenCalledTimes(status === 200 ? 2 : 1));
   expect(actions.slice(2)).toEqual(isResumed ? [continueAction] : []);
+  expect(presentErrorAlert).toHaveBeenCalledTimes(status === 200 ? 0 : 1);
 });

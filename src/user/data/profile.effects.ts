@@ -1,8 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concatMap, map, mergeMap, of } from 'rxjs';
+import { catchError, concatMap, map, mergeMap, of, timeout } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { CleverTapProvider } from '../../device/tracking/clever-tap.provider';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { ErrorActions } from '../../store/actions/error.actions';
@@ -35,6 +36,8 @@ export class ProfileEffects {
       ofType(ProfileActions.updateProfile),
       concatMap(({ user: customer }) =>
         this.profileProvider.updateProfile$(customer).pipe(
+          // The next change waits for this one.
+          timeout(ANSWER_TIMEOUT),
           map((user) => ProfileActions.updateProfileSuccess({ user })),
           catchError((error: HttpErrorResponse) =>
             of(
