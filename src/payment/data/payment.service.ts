@@ -61,8 +61,7 @@ export class PaymentService extends PaymentRequests {
     if (this.isStarting) return undefined;
     this.isStarting = true;
     try {
-      const isReady = (await this.cartChange) ?? true;
-      return isReady ? await this.checkAndStart() : undefined;
+      return (await this.isCartReady()) ? await this.checkAndStart() : undefined;
     } finally {
       this.isStarting = false;
     }
@@ -161,7 +160,7 @@ export class PaymentService extends PaymentRequests {
   private async checkAndStart(): Promise<string | undefined> {
     const { paymentInfo, paymentMethod } = readNow(this.store, PaymentSelectors.selectPaymentState);
     if (!paymentInfo) return undefined;
-    const amount = remainingAfterCredits(paymentInfo.reservation, this.selectedCredits());
+    const amount = this.findAmountDue(paymentInfo);
     const option = amount
       ? this.offeredMethods.find(paymentMethod)
       : findForFree(paymentInfo, paymentMethod);
@@ -174,12 +173,21 @@ export class PaymentService extends PaymentRequests {
     if (amount && option.type === PaypalImmediateCapture)
       return new Promise((resolve) => this.userConfirmBooking(paymentInfo, option, resolve));
 
-    if (await this.confirm(paymentInfo)) {
-      // What the visitor has seen while answering.
-      const shown = readNow(this.store, PaymentSelectors.selectPaymentInfo);
-      if (shown) this.userConfirmBooking(shown, option);
-    }
+    if (!(await this.confirm(paymentInfo)) || !(await this.isCartReady())) return undefined;
+    const shown = readNow(this.store, PaymentSelectors.selectPaymentInfo);
+    if (!shown) return undefined;
+    // A donation typed last comes in behind the question, and may want another way to pay.
+    if (this.findAmountDue(shown) !== amount) return this.checkAndStart();
+    this.userConfirmBooking(shown, option);
     return undefined;
+  }
+
+  private async isCartReady(): Promise<boolean> {
+    return (await this.cartChange) ?? true;
+  }
+
+  private findAmountDue({ reservation }: PaymentInfo): number {
+    return remainingAfterCredits(reservation, this.selectedCredits());
   }
 
   private async isIncomplete(

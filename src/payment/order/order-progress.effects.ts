@@ -39,6 +39,10 @@ export class OrderProgressEffects {
             performanceId: paymentInfo.eventInfo?.selectedPerformance?.id,
             paymentProcessingType,
             bookingType: paymentInfo.reservation.bookingType,
+          }).catch((error) => {
+            this.errorHandler.handleError(error);
+            // The order goes on all the same.
+            return this.unknownOutcome.tell();
           });
           if (!progressResponse) return;
           const result = { progressResponse, response, paymentInfo };

@@ -7,6 +7,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { StorageService } from '../../core/storage/storage.service';
+import { IN_APP_BROWSER_PLUGIN } from '../../device/plugins/in-app-browser.plugin';
 import { WALLET_SHEET_PLUGIN } from '../../device/plugins/wallet-sheet.plugin';
 import { CreditsActions } from '../../store/actions/credits.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
@@ -62,6 +63,7 @@ describe('an order', () => {
   const ask = vi.fn();
   const openSheet = vi.fn();
   const handleCardAction = vi.fn();
+  const createBrowser = vi.fn();
   const wallet = {
     initialize: () => Promise.resolve(),
     isAvailable: () => Promise.resolve(true),
@@ -90,6 +92,7 @@ describe('an order', () => {
         { provide: CheckoutExit, useValue: { goBack: vi.fn() } },
         { provide: StripeProvider, useValue: { handleCardAction } },
         { provide: WALLET_SHEET_PLUGIN, useValue: wallet },
+        { provide: IN_APP_BROWSER_PLUGIN, useValue: { create: createBrowser } },
         {
           provide: StorageService,
           useValue: {
@@ -107,7 +110,10 @@ describe('an order', () => {
     TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
   });
 
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    delete window.Capacitor;
+  });
 
   const settle = () => vi.advanceTimersByTimeAsync(0);
   const enter = (paymentMethod = PayoneBluecode, paymentInfo = cart()) => {
@@ -194,6 +200,34 @@ describe('an order', () => {
       await settle();
       expect(server.match(START)).toHaveLength(isDone ? 1 : 0);
     }
+  });
+
+  it('is asked about again when a donation changes the total behind the question', async () => {
+    enter();
+    let confirm: (answer: object) => void;
+    ask.mockReturnValueOnce(new Promise((resolve) => (confirm = resolve)));
+    await purchase();
+    let finish: (isDone: boolean) => void;
+    service.waitFor(new Promise((resolve) => (finish = resolve)));
+    confirm!({ role: 'confirm' });
+    await settle();
+    expect(server.match(START)).toEqual([]);
+    const reservation = { ...cart().reservation, executedShoppingCartAmount: 70 };
+    store.dispatch(PaymentActions.updateReservation({ reservation }));
+    finish!(true);
+    await settle();
+    expect(asked()).toEqual(['payment.confirm.title', 'payment.confirm.title']);
+    expect(server.expectOne(START).request.body.totalAmount).toBe(70);
+  });
+
+  it('goes on unseen when its progress cannot be shown, and the visitor hears of it', async () => {
+    enter();
+    const [request] = await purchase();
+    openSheet.mockRejectedValue(new Error('There is a newer version of the app'));
+    request.flush({ orderId: 9 });
+    await settle();
+    expect(asked().at(-1)).toBe('payment.unknown.title');
+    expect(stored.has('orderReminder')).toBe(true);
   });
 
   it.each([
@@ -305,6 +339,17 @@ describe('an order', () => {
       StripeApplePay,
       {},
       () => wallet.create.mockRejectedValue(new Error()),
+    ],
+    [
+      'a phone that can show no page',
+      PP,
+      { redirectUrl: 'https://a.test' },
+      () => {
+        window.Capacitor = { isNativePlatform: () => true, getPlatform: () => 'ios' };
+        createBrowser.mockImplementation(() => {
+          throw new Error('There is no in-app browser');
+        });
+      },
     ],
   ])('with %s ends in words, not in a spinner', async (_, method, answer, prepare) => {
     prepare();

@@ -5,6 +5,7 @@ import { Action } from '@ngrx/store';
 import {
   catchError,
   concat,
+  defer,
   finalize,
   firstValueFrom,
   from,
@@ -77,6 +78,7 @@ export class VendorStepsEffects {
       mergeMap(({ response: { orderId } }) =>
         this.paymentService.cancelPayment$(orderId).pipe(
           retry({ count: 3, delay: 2000 }),
+          timeout(VENDOR_TIMEOUT),
           map((response) => PaymentActions.handleCancellation({ response: response ?? {} })),
           catchError((error) => of(PaymentActions.handleError({ error }))),
           finalize(() => void this.loadingProvider.dismiss()),
@@ -130,7 +132,7 @@ export class VendorStepsEffects {
   readonly handleExternalRedirect = createEffect(() =>
     this.actions$.pipe(
       ofType(PaymentActions.handleExternalRedirect),
-      mergeMap((order) => this.redirect(order).pipe(catchError(() => this.fail()))),
+      mergeMap((order) => defer(() => this.redirect(order)).pipe(catchError(() => this.fail()))),
     ),
   );
 
