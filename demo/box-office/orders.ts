@@ -51,10 +51,14 @@ const MAILED: Moment[] = [
   [at(SendTickets, InProgress), 1000],
   [at(ProcessStep.Completed, Completed)],
 ];
-const waiting = (duration?: number): Moment => [
+const waiting = (duration: number): Moment => [
   at(PreAuthorizePayment, WaitingExternalRedirected),
   duration,
 ];
+
+const ABORTED: Moment = [at(PreAuthorizePayment, Cancelled, 'PAYMENTABORTEDPREAUTHORIZATION')];
+/** Who has closed the page of the payment provider can order again after that. */
+const PAGE_LIFE = 60_000;
 
 const orders: Order[] = [];
 
@@ -90,7 +94,7 @@ function sellWhenPaid(order: Order): void {
 function planCourse({ totalAmount, paymentProcessingType, creditCardInfo }: StartOrderRequest) {
   const usual = [...START, ...ORDERED, ...MAILED];
   if (!totalAmount) return usual;
-  if (isRedirected(paymentProcessingType)) return [waiting()];
+  if (isRedirected(paymentProcessingType)) return [waiting(PAGE_LIFE), ABORTED];
   // Somebody scans the code after a while.
   if (paymentProcessingType === PayoneBluecode) return [waiting(6000), ...ORDERED, ...MAILED];
   switch (creditCardInfo?.truncatedcardpan?.slice(-4)) {
@@ -120,11 +124,8 @@ export const findOrder = (id: number): Order | undefined => orders.find((order) 
 /** The provider has told how it went. False when it is too late. */
 export function endWaiting(order: Order, isPaid: boolean): boolean {
   if (stateOf(order).currentProcessStepStatus !== WaitingExternalRedirected) return false;
-  const aborted: Moment[] = [
-    [at(PreAuthorizePayment, Cancelled, 'PAYMENTABORTEDPREAUTHORIZATION')],
-  ];
   order.startedAt = Date.now();
-  order.course = isPaid ? [...ORDERED, ...MAILED] : aborted;
+  order.course = isPaid ? [...ORDERED, ...MAILED] : [ABORTED];
   sellWhenPaid(order);
   return true;
 }

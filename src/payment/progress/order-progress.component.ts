@@ -124,14 +124,19 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
       ? 'payment.progress.button.retry'
       : 'payment.progress.button.back';
   });
-  protected readonly isCancellable = computed(() => {
+  private readonly isWaiting = computed(() => {
     const state = this.store.state();
-    return (
-      this.paymentProcessingType()?.type === EPaymentProcessingType.PayoneBluecode &&
-      state?.currentProcessStep === ProcessStep.PreAuthorizePayment &&
-      isWaitingOutside(state)
-    );
+    return state?.currentProcessStep === ProcessStep.PreAuthorizePayment && isWaitingOutside(state);
   });
+  protected readonly isCancellable = computed(
+    () =>
+      this.isWaiting() &&
+      this.paymentProcessingType()?.type === EPaymentProcessingType.PayoneBluecode,
+  );
+  /** In the system's browser, which is closed unheard: without a way out the app would be locked. */
+  protected readonly isPageOutside = computed(
+    () => this.isWaiting() && !!this.startOrderResponse().redirectUrl && !this.inAppBrowser(),
+  );
   private readonly booking = computed(() => this.bookingType() ?? BookingType.MULTI_ITEM);
 
   constructor() {

@@ -168,6 +168,18 @@ describe('the progress of an order', () => {
     expect(aborted).toEqual(end && expect.objectContaining({ url: 'https://bank.test/pay' }));
   });
 
+  it('lets go of somebody who has closed a payment page outside the app', async () => {
+    const redirectUrl = 'https://bank.test/pay?token=7';
+    await open({ startOrderResponse: { orderId: 9, redirectUrl } });
+    await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
+    card.querySelector('ion-button')?.click();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(dismiss).not.toHaveBeenCalled();
+    await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
+    expect(dismiss).toHaveBeenCalledWith({ finished: false, retry: true });
+    expect(actions).toContainEqual(expect.objectContaining({ url: 'https://bank.test/pay' }));
+  });
+
   it('can be cancelled while a code waits to be scanned', async () => {
     await open({ paymentProcessingType: { type: EPaymentProcessingType.PayoneBluecode } });
     await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');

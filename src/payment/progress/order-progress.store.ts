@@ -98,7 +98,8 @@ export class OrderProgressStore {
         if (state) {
           lastAnswer = Date.now();
           this.receive(state);
-        } else if (Date.now() - lastAnswer >= PATIENCE) this.giveUp();
+          // Somebody may be paying just now: the page of the provider stays.
+        } else if (Date.now() - lastAnswer >= PATIENCE && !this.order?.browser) this.giveUp();
       });
   }
 
@@ -109,6 +110,11 @@ export class OrderProgressStore {
     const orderProcessState = this.state() ?? null;
     this.store.dispatch(PaymentActions.aborted({ orderProcessState, url, eventId, performanceId }));
     this.end({ retry, finished: false });
+  }
+
+  /** Nobody tells the app when a page outside of it is closed: the visitor does. */
+  leavePage(): void {
+    this.onPageClosed(this.order?.response.redirectUrl ?? '');
   }
 
   /** Goes where the visitor can go on from an order that has ended here. */
