@@ -103,6 +103,13 @@ describe('the checkout', () => {
     expect(!!page.querySelector('nv-payment-selection')?.closest('[hidden]')).toBe(!isOffered);
   });
 
+  it('names no seller where there is none', async () => {
+    await open(cart(40));
+    const text = page.querySelector('nv-payment-agb')?.textContent;
+    expect(text).toContain('payment.legal.refund');
+    expect(text).not.toMatch(/agbp1|newsletter/);
+  });
+
   it('keeps the bank transfer chosen while its country is picked', async () => {
     const type = EPaymentProcessingType.Sofort;
     await open({

@@ -47,6 +47,9 @@ export class PaymentAgbComponent implements OnInit {
   protected readonly partner = computed(
     () => this.paymentInfo()?.eventInfo?.additionalEventInfo?.partnerInformation,
   );
+  protected readonly newsletterSender = computed(
+    () => this.paymentInfo()?.eventInfo?.basicEventInfo?.partnerName ?? this.partner()?.name,
+  );
   protected readonly newsletterModel = signal(false);
   protected readonly termsAndConditionsAccepted = signal(false);
 
