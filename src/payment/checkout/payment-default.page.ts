@@ -17,6 +17,7 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -71,6 +72,7 @@ const SCROLL_TIME = 300;
     IonContent,
     IonFooter,
     IonHeader,
+    IonSpinner,
     IonTitle,
     IonToolbar,
     NgTemplateOutlet,
@@ -207,8 +209,8 @@ export class PaymentDefaultPage implements OnDestroy {
   }
 
   protected async goBack(): Promise<void> {
-    // A second tap would leave the page below, too.
-    if (this.isLeaving) return;
+    // A second tap would leave the page below, too. The phone's own button works through overlays.
+    if (this.isLeaving || this.loadingProvider.isLoading) return;
     this.isLeaving = true;
     await this.checkoutExit.goBack(this.store).finally(() => (this.isLeaving = false));
   }
