@@ -107,22 +107,18 @@ export class SpecialCodeComponent {
 
   redeemPromotionCode(code: string): void {
     void this.loadingProvider.present();
-    this.specialCodeProvider
-      .redeemPromotionCode$(code, this.performanceId())
+    this.entry()
+      .redeem(this.specialCodeProvider.redeemPromotionCode$(code, this.performanceId()))
       .pipe(finalize(() => void this.loadingProvider.dismiss()))
-      .subscribe({
-        next: ({ reservation }) => {
-          if (this.paymentInfo() && reservation)
-            this.store.dispatch(PaymentActions.updateReservation({ reservation }));
-        },
-        error: (error) => this.entry().refuse(error),
+      .subscribe(({ reservation }) => {
+        if (this.paymentInfo() && reservation)
+          this.store.dispatch(PaymentActions.updateReservation({ reservation }));
       });
   }
 
   redeemCreditCode(code: string): void {
-    this.specialCodeProvider.redeemCreditCode$(code).subscribe({
-      next: (credit) => this.validateCredit(credit),
-      error: (error) => this.entry().refuse(error),
-    });
+    this.entry()
+      .redeem(this.specialCodeProvider.redeemCreditCode$(code))
+      .subscribe((credit) => this.validateCredit(credit));
   }
 }

@@ -96,6 +96,7 @@ describe('codes and credits of a cart', () => {
     await enter(' GIFT ');
     await answer('/specialcode/validate', { type: SpecialCodeType.CREDIT, specialCode: 'GIFT' });
     expect(field().value).toBe('');
+    expect(fixture.nativeElement.querySelector('ion-spinner')).not.toBeNull();
     await answer('/specialcode/redeem/credit', body, options);
     await alert();
     expect(field().value).toBe('GIFT');

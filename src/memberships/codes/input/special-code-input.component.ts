@@ -1,9 +1,17 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Observable, takeUntil } from 'rxjs';
+import { catchError, EMPTY, finalize, Observable, takeUntil } from 'rxjs';
 import { ErrorProvider } from '../../../core/errors/error.provider';
 import { leaveField } from '../../../core/forms/validate-before-submit';
 import { injectMovingOn } from '../../../core/navigation/moving-on';
@@ -51,7 +59,8 @@ export class SpecialCodeInputComponent {
   private readonly untilDestroyed = takeUntilDestroyed<SpecialCode>();
   private lastCode = '';
 
-  protected readonly isWaiting = signal(false);
+  private readonly requests = signal(0);
+  protected readonly isWaiting = computed(() => this.requests() > 0);
   protected readonly form = inject(NonNullableFormBuilder).group({
     specialCode: ['', Validators.required],
   });
@@ -61,10 +70,15 @@ export class SpecialCodeInputComponent {
     if (!this.form.getRawValue().specialCode) this.form.setValue({ specialCode: this.lastCode });
   }
 
-  /** The host could not redeem it. */
-  refuse(error: unknown): void {
-    this.giveBack();
-    void this.errorProvider.presentErrorAlert(error, ErrorContext.SPECIALCODE);
+  /** Shows that the host redeems the code, and gives back one that comes to nothing. */
+  redeem<Answer>(answer$: Observable<Answer>): Observable<Answer> {
+    return this.wait(answer$).pipe(
+      catchError((error) => {
+        this.giveBack();
+        void this.errorProvider.presentErrorAlert(error, ErrorContext.SPECIALCODE);
+        return EMPTY;
+      }),
+    );
   }
 
   protected validateCode(): void {
@@ -116,7 +130,7 @@ export class SpecialCodeInputComponent {
   }
 
   private wait<Answer>(answer$: Observable<Answer>): Observable<Answer> {
-    this.isWaiting.set(true);
-    return answer$.pipe(finalize(() => this.isWaiting.set(false)));
+    this.requests.update((count) => count + 1);
+    return answer$.pipe(finalize(() => this.requests.update((count) => count - 1)));
   }
 }

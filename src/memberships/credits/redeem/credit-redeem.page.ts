@@ -70,9 +70,7 @@ export default class CreditRedeemPage {
 
   protected handleValidationResponse({ type, specialCode = '' }: SpecialCode): void {
     if (type === SpecialCodeType.CREDIT) {
-      this.specialCodeProvider
-        .redeemCreditCode$(specialCode)
-        .subscribe({ error: (error) => this.entry().refuse(error) });
+      this.entry().redeem(this.specialCodeProvider.redeemCreditCode$(specialCode)).subscribe();
       return;
     }
     this.entry().giveBack();
