@@ -26,17 +26,20 @@ export class SeatReservationLabelsComponent {
   protected readonly comment = computed(() => this.place()?.comment);
   protected readonly labels = computed(() => {
     const { ticketCategoryName, sectorName, row, number, rowTicketLabelType } = this.place() ?? {};
-    const where = this.freeSeating()
-      ? [this.translate.instant('ticket-item.freeSeating')]
-      : [
-          row &&
-            (rowTicketLabelType
-              ? `${this.translate.instant(`ticketcontainer.${rowTicketLabelType}`)} ${row}`
-              : withWord(this.translate.instant('ticketcontainer.row-fallback'), row)),
-          number && withWord(this.translate.instant('ticketcontainer.seat'), number),
-        ];
-    return [ticketCategoryName, sectorName, ...where].filter(Boolean).join(' | ');
+    const words = [ticketCategoryName, sectorName];
+    if (this.freeSeating()) words.push(this.translate.instant('ticket-item.freeSeating'));
+    else if (row) words.push(this.describeRow(row, rowTicketLabelType));
+    const line = words.filter(Boolean).join(' | ');
+    return number && !this.freeSeating()
+      ? `${line} | ${withWord(this.translate.instant('ticketcontainer.seat'), number)}`
+      : line;
   });
+
+  private describeRow(row: string, labelType: string | undefined): string {
+    return labelType
+      ? `${this.translate.instant(`ticketcontainer.${labelType}`)} ${row}`
+      : withWord(this.translate.instant('ticketcontainer.row-fallback'), row);
+  }
 }
 
 /** Some houses write the word into the number already. */
