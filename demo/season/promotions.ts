@@ -62,6 +62,15 @@ export const OFFERS: Offer[] = [
     en: ['Three of us', 'From three tickets on, everyone pays less.'],
   },
   {
+    id: 12,
+    eventId: 307,
+    share: 0.9,
+    seats: 'none',
+    partySize: 3,
+    de: ['Hausgemeinschaft', 'Ab drei Stimmen zahlen alle weniger.'],
+    en: ['The whole floor', 'From three votes on, everyone pays less.'],
+  },
+  {
     id: 11,
     share: 0.8,
     seats: 'none',

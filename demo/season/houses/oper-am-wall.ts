@@ -90,7 +90,8 @@ export const operAmWall: House = {
           zweimal am Abend tatsächlich unter Wasser steht. Einführung 45 Minuten vor Beginn im
           Rangfoyer. Wer zu dritt kommt, findet im Warenkorb ein günstigeres Angebot. Der Code
           ZUGABE aus dem Programmheft senkt den Preis, DANKE25 ist ein Gutschein, und mit REF-JONNA
-          lädt Jonna neue Gäste ein.`,
+          lädt Jonna neue Gäste ein. MITTWOCH gilt nur mittwochs, und VERGRIFFEN kam schon immer zu
+          spät.`,
       },
       en: {
         title: 'The Moon Fishers',
@@ -103,7 +104,8 @@ export const operAmWall: House = {
           into canons. Thea Morgenroth directs on a stage that really is flooded, twice a night.
           Introductory talk 45 minutes before curtain-up in the circle foyer. Come as three and the
           cart has a cheaper offer. The code ZUGABE from the programme lowers the price, DANKE25 is a
-          voucher, and with REF-JONNA Jonna invites new guests.`,
+          voucher, and with REF-JONNA Jonna invites new guests. MITTWOCH is for Wednesdays only, and
+          VERGRIFFEN has always come too late.`,
       },
       cast: [
         ['Lioba Sternau', 'Alma'],
