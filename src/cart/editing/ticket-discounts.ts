@@ -8,7 +8,7 @@ import { Id, toKey } from '../../store/model/key';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
-import { TicketEdit } from '../ticket/cart-config-element.component';
+import { TicketEdit } from '../ticket/price/ticket-price.component';
 
 interface Discounts {
   priceRuleGroupId?: Id;

@@ -163,6 +163,18 @@ describe('the cart', () => {
     expect(again.request.params.get('quotaId')).toBe('31');
   });
 
+  it('tells a cart that is empty from one that could not be loaded', async () => {
+    await open([seat('A')]);
+    const shown = (selector: string) => fixture.nativeElement.querySelector(selector);
+    store.dispatch(PerformanceReservationActions.reset({ performanceId: '9' }));
+    server.expectOne(({ url }) => url === `${AT}/9`).error(new ProgressEvent('offline'));
+    await settle();
+    expect([shown('nv-failed-note'), shown('nv-empty')]).toEqual([expect.anything(), null]);
+    await tap('nv-failed-note ion-button');
+    await refresh({});
+    expect([shown('nv-failed-note'), shown('nv-empty')]).toEqual([null, expect.anything()]);
+  });
+
   it('keeps its tickets when the seat plan that it came from is closed', async () => {
     const held = await open([seat('A')]);
     store.dispatch(PerformanceReservationActions.reset({ performanceId: '9' }));
@@ -226,6 +238,22 @@ describe('the cart', () => {
     await settle();
     await refresh(held);
     expect(fixture.nativeElement.querySelector('.price').textContent).toContain('40');
+  });
+
+  it('holds a block of seats that was found anew, at the best price there is', async () => {
+    await open([seat('A')]);
+    const block = [seat('B'), seat('C')];
+    const { addItem } = PerformanceReservationActions;
+    store.dispatch(addItem({ performanceId: '9', seatReservations: block, reset: true }));
+    for (const offers of [[{ seatReservations: [seat('B', { promotionId: 5 })] }], []]) {
+      await settle(1000);
+      const call = server.expectOne(`${AT}/simulateprice`);
+      const { selected, uuid } = JSON.parse(JSON.stringify(call.request.body));
+      const alternatives = offers.map((offer) => ({ ...selected, ...offer }));
+      call.flush({ selected, uuid, alternatives });
+      await settle();
+    }
+    expect(await reserved()).toMatchObject([{ externalId: 'B', promotionId: 5 }]);
   });
 
   it('asks for the data of a person once the ticket is theirs', async () => {

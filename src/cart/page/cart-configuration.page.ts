@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -20,22 +19,14 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Map } from 'immutable';
 import { Subscription } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
-import { Overlays } from '../../core/overlay/overlays';
 import { SpecialCodeComponent } from '../../memberships/codes/special-code.component';
-import {
-  ReservationValidator,
-  SeatValidationError,
-} from '../../reservation/data/reservation-validator';
-import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { FilterGapSeatsPipe } from '../../store/format/filter-gap-seats.pipe';
 import { MoneyPipe } from '../../store/format/money.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ReservationAlternative } from '../../store/model/reservation';
-import { NavigationOptions } from '../../store/model/route';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
@@ -50,6 +41,7 @@ import { CartBillComponent } from './bill/cart-bill.component';
 import { CartLoader } from './cart-loader';
 import { CartOffersComponent } from './offers/cart-offers.component';
 import { WayBack } from './way-back';
+import { WayToCheckout } from './way-to-checkout';
 
 const { isFetching, selectError, selectReservationByPerformanceId } =
   PerformanceReservationSelectors;
@@ -79,7 +71,7 @@ const { isFetching, selectError, selectReservationByPerformanceId } =
     SpecialCodeComponent,
     TranslatePipe,
   ],
-  providers: [CartLoader, WayBack],
+  providers: [CartLoader, WayBack, WayToCheckout],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class CartConfigurationPage {
@@ -88,20 +80,17 @@ export default class CartConfigurationPage {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly loader = inject(CartLoader);
   private readonly wayBack = inject(WayBack);
-  private readonly validator = inject(ReservationValidator);
+  private readonly wayToCheckout = inject(WayToCheckout);
   private readonly loadingProvider = inject(LoadingProvider);
-  private readonly overlays = inject(Overlays);
-  private readonly location = inject(Location);
   private readonly platform = inject(Platform);
   private backButton?: Subscription;
 
   protected readonly hidesCredits = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.hideCreditRedemption;
   protected readonly placeholders = [1, 2, 3];
   protected readonly segment = signal<'tickets' | 'credits'>('tickets');
-  protected readonly fromPayment = signal(false);
-  private readonly isValidated = signal(false);
+  protected readonly fromPayment = this.wayToCheckout.fromPayment;
 
-  private readonly reservation = follow(this.store, () =>
+  protected readonly reservation = follow(this.store, () =>
     selectReservationByPerformanceId(this.performanceId()),
   );
   private readonly promotions = follow(this.store, () =>
@@ -117,13 +106,9 @@ export default class CartConfigurationPage {
   protected readonly ticketCount = computed(
     () => new FilterGapSeatsPipe().transform(this.selected()?.seatReservations).length,
   );
-  /** Nobody is blamed before the first "Confirm"; from then on each remark goes as its ticket is mended. */
-  protected readonly errors = computed(() => {
-    const reservation = this.reservation();
-    return this.isValidated() && reservation
-      ? this.validator.validate(reservation, this.performanceId())
-      : Map<string, SeatValidationError>();
-  });
+  protected readonly errors = computed(() =>
+    this.wayToCheckout.findErrors(this.reservation(), this.performanceId()),
+  );
 
   constructor() {
     const tracking = effect(() => {
@@ -139,9 +124,8 @@ export default class CartConfigurationPage {
   }
 
   ionViewWillEnter(): void {
-    this.isValidated.set(false);
+    this.wayToCheckout.enter();
     this.load();
-    this.fromPayment.set(!!this.navigationState.fromPayment);
     this.backButton = this.platform.backButton.subscribeWithPriority(
       this.fromPayment() ? 5 : 3,
       () => this.goBack(),
@@ -170,34 +154,11 @@ export default class CartConfigurationPage {
   }
 
   protected continueToPayment(): void {
-    if (this.isFetching() || !this.ticketCount()) return;
+    const reservation = this.reservation();
+    if (!reservation || !this.ticketCount() || this.isFetching()) return;
     // The last change may not have reached the server: nobody pays another price than they see.
-    if (this.hasFailed()) return this.loader.loadReservation(this.performanceId());
-    this.isValidated.set(true);
-    const errors = this.errors();
-    if (errors.isEmpty()) return this.checkBookable();
-    this.store.dispatch(PerformanceReservationActions.catchClientErrorCartConfig({ errors }));
-    this.segment.set('tickets');
-    const message = errors.get('toast')?.errorMessage;
-    if (message) void this.overlays.tell({ message, duration: 3000 });
-  }
-
-  private checkBookable(): void {
-    const [eventId, performanceId] = [this.eventId(), this.performanceId()];
-    const { animationDirection } = this.navigationState;
-    const navigationOptions: NavigationOptions = this.fromPayment() ? { animationDirection } : {};
-    this.store.dispatch(
-      PaymentActions.isBookable({
-        eventId,
-        performanceId,
-        redirectUrl: ['payment', 'checkout', eventId, performanceId],
-        navigationOptions,
-      }),
-    );
-  }
-
-  /** The checkout says whether it sent the visitor here, and how to return. */
-  private get navigationState(): NavigationOptions & { fromPayment?: boolean } {
-    return (this.location.getState() ?? {}) as NavigationOptions & { fromPayment?: boolean };
+    if (this.hasFailed()) this.loader.loadReservation(this.performanceId());
+    else if (!this.wayToCheckout.confirm(reservation, this.eventId(), this.performanceId()))
+      this.segment.set('tickets');
   }
 }

@@ -55,6 +55,8 @@ export class CartLoader {
       .pipe(
         ofType(simulatePriceSuccess),
         filter(({ performanceReservation }) => this.isOpen(performanceReservation)),
+        // An offer that came with the price takes its place first.
+        delay(0),
       )
       .subscribe(({ performanceReservation }) => {
         const entry = readNow(this.store, selectReservationByPerformanceId(this.performanceId));
