@@ -1,5 +1,6 @@
-import { CDPSession, Page } from '@playwright/test';
+import { Page } from '@playwright/test';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { drag, timeFrames } from './bench-frames';
 
 /** An evening in the concert hall of 2,500 seats. */
 const PLAN = '/seatplan/701/70101?ionic:animated=false';
@@ -8,14 +9,13 @@ const MIDDLE = { x: 195, y: 450 };
 /** Times that the page notes itself: the way to this process would count as well. */
 interface Notes {
   drawn?: number;
-  frames: number[];
   taps: number[];
   marks: number[];
 }
 type Noting = Window & typeof globalThis & { notes: Notes };
 
 function takeNotes(): void {
-  const notes: Notes = { frames: [], taps: [], marks: [] };
+  const notes: Notes = { taps: [], marks: [] };
   (window as Noting).notes = notes;
   addEventListener('touchend', ({ timeStamp }) => notes.taps.push(timeStamp), true);
   new MutationObserver(() => {
@@ -23,42 +23,10 @@ function takeNotes(): void {
     const marks = document.querySelectorAll('.minitickets').length;
     while (notes.marks.length < marks) notes.marks.push(performance.now());
   }).observe(document, { childList: true, subtree: true });
-  const noteFrame = (time: number) => {
-    notes.frames.push(time);
-    requestAnimationFrame(noteFrame);
-  };
-  requestAnimationFrame(noteFrame);
 }
 
 const readNotes = (page: Page): Promise<Notes> =>
   page.evaluate(() => (window as unknown as Noting).notes);
-
-/** Milliseconds from one frame to the next while the visitor does something. */
-async function timeFrames(page: Page, gesture: () => Promise<unknown>): Promise<number> {
-  const before = (await readNotes(page)).frames.length;
-  await gesture();
-  const frames = (await readNotes(page)).frames.slice(before);
-  return (frames.at(-1)! - frames[0]) / (frames.length - 1);
-}
-
-/** A finger that goes around in a circle for two seconds. */
-async function drag(devtools: CDPSession): Promise<void> {
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', angle: number) =>
-    devtools.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints:
-        type === 'touchEnd'
-          ? []
-          : [{ x: MIDDLE.x + 100 * Math.sin(angle), y: MIDDLE.y + 100 * Math.cos(angle) }],
-    });
-  const start = performance.now();
-  await touch('touchStart', 0);
-  for (let time = 0; time < 2000; time = performance.now() - start) {
-    void touch('touchMove', time / 250);
-    await sleep(8);
-  }
-  await touch('touchEnd', 0);
-}
 
 /** Three seats that a finger can reach. */
 const findSeats = (page: Page) =>
@@ -103,7 +71,7 @@ export async function measureSeatplan(page: Page): Promise<Record<string, number
       gestureSourceType: 'touch',
     });
   const pinch = await timeFrames(page, () => pinchBy(4));
-  const pan = await timeFrames(page, () => drag(devtools));
+  const pan = await timeFrames(page, () => drag(devtools, MIDDLE));
   // A tap on small seats only brings them nearer, one on a plan that still runs only stops it.
   await pinchBy(1.5);
   await sleep(1500);

@@ -1,5 +1,6 @@
 // How long a visitor with a slow phone waits. Needs the built app: npm run build && npm run bench
 import { chromium, devices, Page } from '@playwright/test';
+import { measureCalendar, measureSearch } from './bench-calendar';
 import { measureSeatplan } from './bench-seatplan';
 import { measureTicket } from './bench-ticket';
 import { findChromium } from './chromium';
@@ -43,7 +44,13 @@ const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(n
 
 await import('../demo/main');
 const browser = await chromium.launch({ executablePath: findChromium() });
-for (const measure of [measureHome, measureSeatplan, measureTicket]) {
+for (const measure of [
+  measureHome,
+  measureSeatplan,
+  measureTicket,
+  measureCalendar,
+  measureSearch,
+]) {
   const runs: Figures[] = [];
   for (let run = 0; run < RUNS; run++) {
     // A visitor who comes for the first time: nothing is cached.

@@ -72,6 +72,19 @@ describe('the evenings of a calendar', () => {
     expect([loads, store.hasEnded()]).toEqual([6, true]);
   });
 
+  it('are looked for until there is one, each month once however quickly they are asked for', () => {
+    store.loadEvents(store.options(), true);
+    Array.from({ length: 9 }, () => store.loadNext());
+    answer();
+    answer(evening('1', '2027-08-12T19:00:00'));
+    expect([store.reaches(day('2027-06-10')), store.reaches(day('2027-09-10'))]).toEqual([
+      true,
+      false,
+    ]);
+    answer(evening('2', '2027-09-12T19:00:00'));
+    expect([ids(), store.hasEnded()]).toEqual([['1', '2'], false]);
+  });
+
   it('go on after a failure, which is no empty month', () => {
     store.loadEvents(store.options(), true);
     request().flush(null, { status: 500, statusText: '-' });

@@ -1,7 +1,18 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { DateTime } from 'luxon';
-import { catchError, concatMap, EMPTY, interval, map, startWith, Subject, tap } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  EMPTY,
+  interval,
+  map,
+  startWith,
+  Subject,
+  tap,
+  timeout,
+} from 'rxjs';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { parseInZone } from '../../store/format/date';
 import { LoadingState } from '../../store/model/content.enums';
 import { EventItem } from '../../store/model/event';
@@ -20,8 +31,9 @@ export interface CalendarDayEvent extends EventItem {
 }
 
 interface Load {
-  queryOptions: ListQueryOptions;
-  reset: boolean;
+  /** Without them, the month after what is known when its turn comes. */
+  queryOptions?: ListQueryOptions;
+  reset?: boolean;
   successCallback?: () => void;
 }
 
@@ -47,6 +59,8 @@ export class CalendarStore {
   });
   readonly hasFailed = signal(false);
   readonly loading = computed(() => this.loadingState() === LoadingState.LOADING);
+  /** Before the first request the visitor waits as well: for a session, or a region. */
+  readonly isWaiting = computed(() => this.loadingState() !== LoadingState.LOADED);
   readonly hasEnded = computed(() => this.emptyMonths() >= LONGEST_PAUSE);
   readonly options = computed((): ListQueryOptions => {
     const hostId = this.hostId();
@@ -83,10 +97,11 @@ export class CalendarStore {
     this.loads$.next({ queryOptions, reset, successCallback });
   }
 
-  /** Whether the evenings of a day are known, as far as they can be had. */
+  /** Whether the evenings of a day are known, as far as they can be had. The first one always is. */
   reaches(day: DateTime): boolean {
     const until = this.coveredUntil();
-    return this.hasFailed() || this.hasEnded() || (!!until && day < until);
+    const isKnown = !!until && day < until && this.events().length > 0;
+    return this.hasFailed() || this.hasEnded() || isKnown;
   }
 
   /** Loads one more month towards a day. Whoever waits for the day asks again after each answer. */
@@ -94,14 +109,13 @@ export class CalendarStore {
     if (this.coveredUntil() && !this.loading() && !this.reaches(day)) this.loadNext();
   }
 
-  loadNext(successCallback?: () => void): void {
-    this.updateEventFilterForNextMonthAfterLastEvent();
-    this.loadEvents(this.options(), false, successCallback);
+  loadNext(): void {
+    if (!this.hasEnded()) this.loads$.next({});
   }
 
   /** The same request once more, after one that failed. */
-  retry(successCallback?: () => void): void {
-    this.loadEvents(this.options(), !this.coveredUntil(), successCallback);
+  retry(): void {
+    this.loadEvents(this.options(), !this.coveredUntil());
   }
 
   updateEventFilter(change: Partial<EventFilter>): void {
@@ -134,16 +148,18 @@ export class CalendarStore {
    * From the last known day, which may have more, to the end of the month after it. Where the last
    * answer brought nothing, from the day on which its range ended.
    */
-  private updateEventFilterForNextMonthAfterLastEvent(): void {
+  private updateEventFilterForNextMonthAfterLastEvent(): ListQueryOptions {
     const from = (this.coveredUntil() ?? DateTime.now()).startOf('day');
     const dateUntil = from.plus({ months: 1 }).endOf('month').toISO();
     this.updateEventFilter({
       dateFrom: from.toISO() ?? undefined,
       dateUntil: dateUntil ?? undefined,
     });
+    return this.options();
   }
 
-  private run$({ queryOptions, reset, successCallback }: Load) {
+  private run$({ queryOptions: asked, reset, successCallback }: Load) {
+    const queryOptions = asked ?? this.updateEventFilterForNextMonthAfterLastEvent();
     this.loadingState.set(LoadingState.LOADING);
     this.hasFailed.set(false);
     if (reset) {
@@ -152,6 +168,7 @@ export class CalendarStore {
       this.emptyMonths.set(0);
     }
     return this.eventProvider.fetch$<EventItem>(queryOptions).pipe(
+      timeout(ANSWER_TIMEOUT),
       tap((result) => {
         this.updateEvents(result, queryOptions.eventFilter);
         this.loadingState.set(LoadingState.LOADED);

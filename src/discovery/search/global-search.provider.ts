@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, timeout } from 'rxjs';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { SearchResult } from '../../store/model/query-item';
@@ -12,9 +13,10 @@ export class GlobalSearchProvider {
 
   globalSearch$(searchterm: string): Observable<{ items?: SearchResult[] } | null> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http.get<{ items?: SearchResult[] } | null>(
-      `${BASE_API_URL}/queryitem/client/globalsearch`,
-      { params: toHttpParams({ searchterm, salesChannelKey: SALESCHANNEL }) },
-    );
+    return this.http
+      .get<{ items?: SearchResult[] } | null>(`${BASE_API_URL}/queryitem/client/globalsearch`, {
+        params: toHttpParams({ searchterm, salesChannelKey: SALESCHANNEL }),
+      })
+      .pipe(timeout(ANSWER_TIMEOUT));
   }
 }

@@ -12,7 +12,11 @@ import { SearchResult } from '../../store/model/query-item';
   template: `
     <button type="button" (click)="handleClick()">
       @for (line of lines(); track $index) {
-        <span [class]="line.kind" [innerHTML]="line.text | safeHtml"></span>
+        @if (line.isRich) {
+          <span [class]="line.kind" [innerHTML]="line.text | safeHtml"></span>
+        } @else {
+          <span [class]="line.kind">{{ line.text }}</span>
+        }
       }
     </button>
   `,
@@ -31,12 +35,17 @@ export class SearchResultItemComponent {
   /** The event, its subtitle, its house, and whatever else the platform tells. */
   protected readonly lines = computed(() => {
     const [name, subtitle, host, ...more] = this.item().subLabels ?? [];
-    return [
-      { kind: 'name', text: name },
-      { kind: 'subtitle', text: subtitle },
-      { kind: 'host', text: this.showHostName ? host : undefined },
-      ...more.map((text) => ({ kind: 'subtitle', text })),
-    ].filter(({ text }) => text);
+    return (
+      [
+        { kind: 'name', text: name },
+        { kind: 'subtitle', text: subtitle },
+        { kind: 'host', text: this.showHostName ? host : undefined },
+        ...more.map((text) => ({ kind: 'subtitle', text })),
+      ]
+        .filter(({ text }) => text)
+        // Reading markup takes a document of its own each time, and the visitor is typing.
+        .map((line) => ({ ...line, isRich: /[<&]/.test(line.text!) }))
+    );
   });
 
   protected handleClick(): void {

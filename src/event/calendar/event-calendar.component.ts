@@ -97,6 +97,8 @@ export class EventCalendarComponent {
 
   protected chooseDay([date]: readonly DateTime[]): void {
     this.currentDate.set(date);
+    // What loads later leaves the visitor on the day of their choice.
+    this.resetInitialDateAfterRegionChange.set(false);
     const event = this.singleEvent();
     if (event)
       this.nvUpdateSelectedDate.emit({
@@ -106,6 +108,7 @@ export class EventCalendarComponent {
   }
 
   protected moveDay(days: number): void {
+    this.resetInitialDateAfterRegionChange.set(false);
     this.goTo(this.currentDate().plus({ days }));
   }
 

@@ -18,7 +18,7 @@ export const RatingActions = {
   editRating: createAction('[Rating] Edit Rating', props<{ rating: RatingBody }>()),
   editRatingSuccess: createAction(
     '[Rating] Edit Rating Success',
-    props<{ rating: Rating | null }>(),
+    props<{ rating: Partial<Rating> }>(),
   ),
   editRatingError: createAction('[Rating] Edit Rating Error'),
   removeRating: createAction('[Rating] Remove Rating', props<{ ratingId: Id; eventId: Id }>()),

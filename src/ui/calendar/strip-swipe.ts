@@ -14,7 +14,7 @@ interface Pages {
 export class StripSwipe {
   private start?: { x: number; y: number };
   private isDragging = false;
-  private isTurning = false;
+  private lastTurn = Promise.resolve();
   private readonly listeners = new AbortController();
 
   constructor(
@@ -32,21 +32,33 @@ export class StripSwipe {
     this.listeners.abort();
   }
 
-  /** Slides to the next page or the one before. Another turn meanwhile changes nothing. */
-  async turn(direction: number): Promise<void> {
-    if (this.isTurning) return;
-    this.isTurning = true;
+  /** Slides to the next page or the one before. Whoever is quicker ends the slide before it. */
+  turn(direction: number): Promise<void> {
+    this.settle();
+    this.lastTurn = this.lastTurn.then(() => this.slideAway(direction));
+    return this.lastTurn;
+  }
+
+  private async slideAway(direction: number): Promise<void> {
+    if (!this.pages.canTurn(direction)) return;
     // A percentage is of the strip, which is three pages wide.
     await this.slide(`${(-100 / 3) * direction}%`);
-    this.isTurning = false;
     if (this.listeners.signal.aborted) return;
     this.pages.onTurned(direction);
     this.strip.style.translate = '';
   }
 
+  /** Ends whatever still moves. */
+  private settle(): void {
+    this.strip.getAnimations?.().forEach((animation) => animation.finish());
+  }
+
   private onStart({ touches }: TouchEvent): void {
+    // A second finger ends the drag of the first.
+    if (this.start && this.isDragging) return this.snapBack();
+    this.settle();
     const [touch] = touches;
-    const isFree = touches.length === 1 && !this.isTurning && !this.pages.isLocked();
+    const isFree = touches.length === 1 && !this.pages.isLocked();
     this.start = isFree ? { x: touch.clientX, y: touch.clientY } : undefined;
     this.isDragging = false;
   }
@@ -74,9 +86,7 @@ export class StripSwipe {
 
   private snapBack(): void {
     this.start = undefined;
-    void this.slide('0px').then(() => {
-      if (!this.isTurning && !this.start) this.strip.style.translate = '';
-    });
+    void this.slide('0px');
   }
 
   private async slide(translate: string): Promise<void> {

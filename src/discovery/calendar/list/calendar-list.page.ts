@@ -32,6 +32,10 @@ import { SetFiltersEvent } from '../filter/filter-categories';
 import { calendarListEventItemComponents } from './calendar-list-cards';
 import { CalendarListFilterComponent } from './calendar-list-filter.component';
 
+const DAY_FORMAT = { weekday: 'short', month: 'short', day: 'numeric' } as const;
+/** Milliseconds until the days in view are drawn. */
+const REDRAWN = 300;
+
 /** All coming evenings as one long list, day by day. Only the days near the visitor are drawn. */
 @Component({
   selector: 'nv-calendar-list-page',
@@ -71,7 +75,7 @@ export default class CalendarListPage {
   protected readonly filterCategories =
     this.config.APP_CONFIG.pages.calendarPage?.filterCategories ?? [];
   protected readonly dateFormat =
-    this.config.APP_CONFIG.pages.calendarPage?.dateFormat ?? 'ccc, LLL d';
+    this.config.APP_CONFIG.pages.calendarPage?.dateFormat ?? DAY_FORMAT;
   protected readonly days = computed(() => groupDays(this.store.eventsByDay()));
 
   constructor() {
@@ -85,9 +89,7 @@ export default class CalendarListPage {
     });
     // A short answer may not even fill the screen, where nothing could be scrolled.
     effect(() => {
-      const { loading, hasFailed, hasEnded } = this.store;
-      if (!this.end()?.isNear() || loading() || hasFailed() || hasEnded()) return;
-      untracked(() => this.loadMore());
+      if (this.end()?.isNear()) untracked(() => this.loadMore());
     });
     effect(() => {
       const day = this.wantedDay();
@@ -117,14 +119,15 @@ export default class CalendarListPage {
     this.store.loadEvents(this.store.options(), true);
   }
 
-  /** To the day itself, or the next one with an evening. */
+  /**
+   * To the day itself, or the next one with an evening. The days above it are drawn only when it has
+   * come near them, and push it away: hence twice.
+   */
   private scrollTo(day: DateTime): void {
     const wanted = day.toISODate() ?? '';
     const found = this.days().find(({ date }) => date >= wanted) ?? this.days().at(-1);
-    if (found)
-      setTimeout(() =>
-        this.element.querySelector(`[id="${found.date}"]`)?.scrollIntoView({ behavior: 'smooth' }),
-      );
+    const scroll = () => this.element.querySelector(`[id="${found?.date}"]`)?.scrollIntoView();
+    [0, REDRAWN].forEach((delay) => setTimeout(scroll, delay));
   }
 }
 

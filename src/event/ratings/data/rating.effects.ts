@@ -41,7 +41,8 @@ export class RatingEffects {
       ofType(RatingActions.editRating),
       exhaustMap(({ rating }) =>
         this.holdBack$(this.ratingProvider.editRating$(rating)).pipe(
-          map((stored) => RatingActions.editRatingSuccess({ rating: stored })),
+          // An answer may be empty. No later list changes what is held already.
+          map((stored) => RatingActions.editRatingSuccess({ rating: stored ?? rating })),
           catchError(() => of(RatingActions.editRatingError())),
         ),
       ),

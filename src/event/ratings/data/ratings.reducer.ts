@@ -40,7 +40,9 @@ export const ratingsReducer = createReducer(
   ),
   on(RatingActions.editRatingSuccess, (state, { rating }) => ({
     ...state,
-    ratings: state.ratings.map((stored) => (stored.id === rating?.id ? rating : stored)),
+    ratings: state.ratings.map((stored) =>
+      stored.id === rating.id ? { ...stored, ...rating } : stored,
+    ),
   })),
   on(RatingActions.removeRatingSuccess, (state, { ratingId }) => ({
     ...state,

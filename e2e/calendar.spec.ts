@@ -1,0 +1,32 @@
+import { expect, open, screenOf, test } from './visit';
+
+test('finds an evening by its day, its house or a word', async ({ page }) => {
+  await open(page, '/app/calendar');
+  const screen = screenOf(page);
+  const cards = screen.locator('nv-calendar-event-item article');
+  await cards.first().waitFor();
+
+  await screen.getByRole('button', { name: 'Monat zeigen' }).tap();
+  const month = screen.locator('nv-calendar section:not([inert])');
+  const nextDay = month.locator('[aria-pressed=true] + button');
+  const name = (await nextDay.getAttribute('aria-label'))!;
+  await nextDay.tap();
+  await expect(month.getByRole('button', { name })).toHaveAttribute('aria-pressed', 'true');
+  await cards.first().waitFor();
+  await page.screenshot({ path: 'dist/shots/calendar.png' });
+
+  await screen.getByRole('button', { name: 'Häuser', exact: true }).tap();
+  const filter = page.locator('nv-filter');
+  await filter.getByRole('button', { name: 'Alle abwählen' }).tap();
+  await filter.getByRole('checkbox', { name: 'Oper am Wall' }).tap();
+  await filter.getByRole('button', { name: 'Bestätigen' }).tap();
+  await expect(filter).toHaveCount(0);
+  await expect(cards.first()).toContainText('Oper am Wall');
+  await expect(cards.filter({ hasNotText: 'Oper am Wall' })).toHaveCount(0);
+
+  await screen.getByRole('button', { name: 'Suchen' }).tap();
+  await page.getByRole('searchbox').fill('admiral');
+  await page.getByRole('button', { name: /Der gläserne Admiral/ }).tap();
+  await expect(page.locator('nv-event-page h1')).toHaveText('Der gläserne Admiral');
+  await expect(page).toHaveURL(/\/app\/calendar\/performances\//);
+});
