@@ -39,7 +39,7 @@ export function toOrderRequest(
   return {
     totalAmount,
     currency: paymentInfo.currency,
-    sendPartnerNewsletter: paymentInfo.newsletterSend,
+    sendPartnerNewsletter: !!paymentInfo.newsletterSend,
     paymentProcessingType: type,
     selectedCredits: [...credits],
     reservationKey: paymentInfo.reservationKey,

@@ -166,7 +166,11 @@ describe('an order', () => {
     store.dispatch(CreditsActions.fetchSuccess({ credits: [credit] }));
     store.dispatch(CreditsActions.select({ id: 1 }));
     const [{ request }] = await purchase();
-    expect(request.body).toMatchObject({ totalAmount: 0, selectedCredits: [credit] });
+    expect(request.body).toMatchObject({
+      totalAmount: 0,
+      selectedCredits: [credit],
+      sendPartnerNewsletter: false,
+    });
     expect(request.body).not.toHaveProperty('creditCardInfo');
   });
 
