@@ -11,14 +11,12 @@ import type {
   StripePaymentElement,
 } from '@stripe/stripe-js';
 import { firstValueFrom, from, Observable, timeout } from 'rxjs';
-import { Overlays } from '../../core/overlay/overlays';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
-import { UNREACHABLE } from '../cards/unreachable';
 
 /** Enough of the vendor's client for what the app does with it. */
 export type CardVendor = Pick<
@@ -43,12 +41,14 @@ export interface CreditCardSetup {
 const LOAD_TIMEOUT = 20_000;
 const ANSWER_TIMEOUT = 30_000;
 
-/** The card-payment vendor: its card field, new cards, and the bank's question before a payment. */
+/**
+ * The card-payment vendor: its card field, new cards, and the bank's question before a payment. When
+ * it is out of reach it answers nothing: who asked knows whether the visitor still waits.
+ */
 @Injectable({ providedIn: 'root' })
 export class StripeProvider {
   private readonly http = inject(HttpClient);
   private readonly store = inject<Store<RootState>>(Store);
-  private readonly overlays = inject(Overlays);
   private readonly fetchVendor = inject(CARD_VENDOR);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly url = '/creditcard';
@@ -65,15 +65,11 @@ export class StripeProvider {
     this.stripe = await firstValueFrom(vendor$).catch(() => null);
   }
 
-  /**
-   * A new group for each card: nothing typed for the last one is left. False when the vendor is out
-   * of reach, which the visitor has been told then.
-   */
+  /** A new group for each card: nothing typed for the last one is left. */
   async setupStripeElements(): Promise<boolean> {
-    this.elements = undefined;
+    await this.loadStripe();
     this.paymentElement = undefined;
-    const stripe = await this.reachVendor();
-    this.elements = stripe?.elements(this.describeElements());
+    this.elements = this.stripe?.elements(this.describeElements());
     return !!this.elements;
   }
 
@@ -119,10 +115,7 @@ export class StripeProvider {
     });
   }
 
-  /**
-   * 3-D Secure: the vendor shows the bank's question itself. Without an answer the order has failed,
-   * and says so.
-   */
+  /** 3-D Secure: the vendor shows the bank's question itself. */
   async handleCardAction(clientSecret: string): Promise<PaymentIntentResult | undefined> {
     await this.loadStripe();
     return this.stripe?.handleCardAction(clientSecret);
@@ -134,12 +127,6 @@ export class StripeProvider {
       headers: this.contentTypeSetup,
       params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
     });
-  }
-
-  private async reachVendor(): Promise<CardVendor | null> {
-    await this.loadStripe();
-    if (!this.stripe) void this.overlays.ask(UNREACHABLE);
-    return this.stripe;
   }
 
   private async reachElements(): Promise<StripeElements | undefined> {

@@ -73,7 +73,11 @@ describe("a new card in the card vendor's field", () => {
       page.querySelector<HTMLElement>('ion-button[expand]')!.click();
       await fixture.whenStable();
     };
-    return { page, save, close: () => modal.remove() };
+    const leave = () => {
+      fixture.destroy();
+      modal.remove();
+    };
+    return { page, save, close: leave };
   }
 
   it('pays, and is good to the end of its month', async () => {
@@ -140,6 +144,19 @@ describe("a new card in the card vendor's field", () => {
     await vi.waitFor(() => expect(loading.dismiss).toHaveBeenCalled());
     await vi.waitFor(() => expect(page.querySelector('.error')!.textContent).toBe(message));
     expect(dismissed).not.toHaveBeenCalled();
+    close();
+  });
+
+  it('has a field of its own when another sheet was closed too early', async () => {
+    let arrive!: (given: object) => void;
+    fetchVendor.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+    const early = await open();
+    early.close();
+    const { page, close } = await open();
+    arrive(vendor);
+    await vi.waitFor(() => expect(page.querySelector('#payment-element i')).toBeTruthy());
+    expect(elements.create).toHaveBeenCalledTimes(1);
+    expect(ask).not.toHaveBeenCalled();
     close();
   });
 

@@ -2,6 +2,7 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   inject,
   input,
@@ -19,6 +20,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { StripeError } from '@stripe/stripe-js';
 import { ErrorProvider } from '../../../core/errors/error.provider';
 import { LoadingProvider } from '../../../core/overlay/loading.provider';
+import { Overlays } from '../../../core/overlay/overlays';
 import { PaymentActions } from '../../../store/actions/payment.actions';
 import { ErrorContext } from '../../../store/model/api-error';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
@@ -27,6 +29,7 @@ import { CloseButtonComponent } from '../../../ui/close-button/close-button.comp
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { CardSaving } from '../../cards/card-saving';
 import { RememberCardComponent } from '../../cards/form/remember-card.component';
+import { UNREACHABLE } from '../../cards/unreachable';
 import { OfficialPaymentPartnerComponent } from '../partner/official-payment-partner.component';
 import { StripeProvider } from '../stripe.provider';
 import { toCardForAccount, toCardForPurchase } from './to-card';
@@ -71,6 +74,8 @@ export class StripeAddCreditCardModalComponent {
   private readonly cardSaving = inject(CardSaving);
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly errorProvider = inject(ErrorProvider);
+  private readonly overlays = inject(Overlays);
+  private readonly destroyRef = inject(DestroyRef);
 
   constructor() {
     afterNextRender(() => void this.showCardField());
@@ -95,13 +100,15 @@ export class StripeAddCreditCardModalComponent {
 
   private async showCardField(): Promise<void> {
     const { stripeProvider } = this;
-    const isThere =
-      (await stripeProvider.setupStripeElements()) && (await stripeProvider.createPaymentElement());
-    if (isThere) {
+    try {
+      const isReached = await stripeProvider.setupStripeElements();
+      // Whoever has closed the sheet waits for nothing, and the next sheet makes its own field.
+      if (this.destroyRef.destroyed) return;
+      if (!isReached || !(await stripeProvider.createPaymentElement())) throw new Error();
       stripeProvider.mountPaymentElement('#payment-element');
       this.initialized.set(true);
-    } else {
-      // The visitor has been told why, and may open the sheet again.
+    } catch {
+      void this.overlays.ask(UNREACHABLE);
       this.close();
     }
   }
