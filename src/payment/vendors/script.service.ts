@@ -43,6 +43,12 @@ export class ScriptService {
     this.findScript(globalName)?.remove();
   }
 
+  /** The next one who asks gets it anew. */
+  forget(globalName: string): void {
+    this.cleanup(globalName);
+    Reflect.deleteProperty(window, globalName);
+  }
+
   getElemId(globalName: string): string {
     return `nv-paypal-script-elem-${globalName}`;
   }

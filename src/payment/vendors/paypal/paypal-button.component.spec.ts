@@ -23,20 +23,22 @@ describe("the wallet's own button", () => {
     cancelPayment$: vi.fn(),
   };
   const createOrder = () => (options.createOrder as () => Promise<string>)();
+  const render = vi.fn();
+  const wallet = {
+    Buttons: (given: PayPalButtonsComponentOptions) => {
+      options = given;
+      return { render, close: () => Promise.resolve() };
+    },
+  };
 
   beforeEach(() => {
     vi.resetAllMocks();
     places.length = 0;
-    vi.stubGlobal('paypal', {
-      Buttons: (given: PayPalButtonsComponentOptions) => {
-        options = given;
-        const render = async (place: string) => {
-          places.push(place);
-          document.querySelector(place)!.append(document.createElement('i'));
-        };
-        return { render, close: () => Promise.resolve() };
-      },
+    render.mockImplementation(async (place: string) => {
+      places.push(place);
+      document.querySelector(place)!.append(document.createElement('i'));
     });
+    vi.stubGlobal('paypal', wallet);
     TestBed.configureTestingModule({
       providers: [
         provideIonicAngular(),
@@ -85,12 +87,27 @@ describe("the wallet's own button", () => {
     expect(ask).toHaveBeenCalledTimes(1);
   });
 
-  it('is drawn anew for another cart, in an empty place', async () => {
+  it('is drawn anew for another currency, by a script that knows it', async () => {
     const fixture = await open();
+    const append = vi.spyOn(document.head, 'append').mockReturnValue();
     fixture.componentRef.setInput('config', { clientId: 'x', currency: 'CHF' });
     await fixture.whenStable();
+    const [script] = append.mock.lastCall as [HTMLScriptElement];
+    expect(script.src).toContain('currency=CHF');
+    expect(places).toHaveLength(1);
+    vi.stubGlobal('paypal', wallet);
+    script.dispatchEvent(new Event('load'));
     await vi.waitFor(() => expect(new Set(places).size).toBe(2));
     expect(fixture.nativeElement.querySelectorAll('i')).toHaveLength(1);
+  });
+
+  it('can be asked for again when it was not drawn', async () => {
+    render.mockRejectedValueOnce(new Error('blocked'));
+    const { nativeElement: page } = await open();
+    await vi.waitFor(() => expect(page.querySelector('ion-button')).toBeTruthy());
+    page.querySelector('ion-button').click();
+    await vi.waitFor(() => expect(page.querySelector('i')).toBeTruthy());
+    await vi.waitFor(() => expect(page.querySelector('ion-button')).toBeNull());
   });
 
   it.each([

@@ -97,17 +97,20 @@ export class PaypalButtonComponent {
     });
     this.destroyRef.onDestroy(() => {
       this.scripts.destroyPayPalScript();
-      void this.button?.close();
+      void this.closeButton();
     });
   }
 
   customInit(paypal: PayPalNamespace): void {
     this.paypal.set(paypal);
   }
+
   protected load(): void {
     const config = this.config();
     if (!config) return;
     this.hasFailed.set(false);
+    this.isDrawn.set(false);
+    this.paypal.set(undefined);
     this.scripts.registerPayPalScript(
       config,
       (paypal) => {
@@ -126,21 +129,31 @@ export class PaypalButtonComponent {
       this.scripts.destroyPayPalScript();
       this.container().nativeElement.replaceChildren();
       this.containerId.set(createId());
-      this.isDrawn.set(false);
     }
     this.isFollowing = true;
     if (config && this.registerScript()) this.load();
   }
 
   private async draw(paypal: PayPalNamespace, config: PaypalConfig, id: string): Promise<void> {
+    await this.closeButton();
     try {
-      await this.button?.close();
       this.button = paypal.Buttons?.(this.order.describe(config));
       await this.button?.render(`#${id}`);
     } catch (error) {
-      // Without a frame the place has been emptied meanwhile, for another button.
-      if (this.container().nativeElement.children.length) this.errorHandler.handleError(error);
+      // Without a frame the place may have been emptied meanwhile, for another button.
+      if (this.isFilled()) this.errorHandler.handleError(error);
     }
+    if (id !== this.containerId()) return;
     this.isDrawn.set(true);
+    this.hasFailed.set(!this.isFilled());
+  }
+
+  private isFilled(): boolean {
+    return !!this.container().nativeElement.children.length;
+  }
+
+  /** It may have gone with its place. */
+  private async closeButton(): Promise<void> {
+    await this.button?.close().catch(() => undefined);
   }
 }

@@ -19,6 +19,7 @@ export interface PaypalConfig {
 export class PaypalScriptService {
   private readonly scripts = inject(ScriptService);
   private readonly paypalWindowName = 'paypal';
+  private lastUrl?: string;
 
   registerPayPalScript(
     config: PaypalConfig,
@@ -26,6 +27,9 @@ export class PaypalScriptService {
     onFailure?: () => void,
   ): void {
     const url = this.getUrlForConfig(config);
+    // What is there takes the currency that it was loaded for, and refuses any other.
+    if (this.lastUrl && this.lastUrl !== url) this.scripts.forget(this.paypalWindowName);
+    this.lastUrl = url;
     this.scripts.registerScript(url, this.paypalWindowName, onReady, onFailure);
   }
 
