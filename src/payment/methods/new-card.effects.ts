@@ -1,9 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, exhaustMap, of } from 'rxjs';
+import { exhaustMap, firstValueFrom } from 'rxjs';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { Overlays } from '../../core/overlay/overlays';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { EPaymentProcessingType } from '../../store/model/payment.enums';
 import { CreditCardProvider } from '../cards/credit-card.provider';
+import { UNREACHABLE } from '../cards/unreachable';
 import { PaymentService } from '../data/payment.service';
 import { NewCard } from './new-card';
 
@@ -15,27 +18,35 @@ export class NewCardEffects {
   private readonly paymentService = inject(PaymentService);
   private readonly creditCardProvider = inject(CreditCardProvider);
   private readonly newCard = inject(NewCard);
+  private readonly loadingProvider = inject(LoadingProvider);
+  private readonly overlays = inject(Overlays);
 
   readonly openCreditCardModal$ = createEffect(
     () =>
       inject(Actions).pipe(
         ofType(PaymentActions.openCreditCardModal),
-        exhaustMap(() =>
-          this.paymentService.fetchStorablePaymentProcessingTypes$().pipe(
-            exhaustMap((answer) => this.add(answer?.storablePaymentProcessingTypes ?? [])),
-            catchError(() => of(undefined)),
-          ),
-        ),
+        exhaustMap(() => this.add().catch(() => this.overlays.ask(UNREACHABLE))),
       ),
     { dispatch: false },
   );
 
-  private async add(storable: readonly EPaymentProcessingType[]): Promise<void> {
+  private async add(): Promise<void> {
+    const storable = await this.readStorable();
     const type = [StripeCC, CC].find(
       (wanted) => storable.includes(wanted) && this.newCard.isPossible(wanted),
     );
     const inputs = { remember: true, saveWithoutPayment: true };
     if (type && (await this.newCard.add(type, inputs)))
       this.creditCardProvider.fetchCreditCardInfos();
+  }
+
+  private async readStorable(): Promise<readonly EPaymentProcessingType[]> {
+    void this.loadingProvider.present();
+    try {
+      const types$ = this.paymentService.fetchStorablePaymentProcessingTypes$();
+      return (await firstValueFrom(types$))?.storablePaymentProcessingTypes ?? [];
+    } finally {
+      await this.loadingProvider.dismiss();
+    }
   }
 }

@@ -6,9 +6,11 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ErrorProvider } from '../../../core/errors/error.provider';
 import { RouterService } from '../../../core/navigation/router.service';
+import { LoadingProvider } from '../../../core/overlay/loading.provider';
 import { Overlays } from '../../../core/overlay/overlays';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { startStore } from '../../../testing/start-store';
+import { NewCardEffects } from '../../methods/new-card.effects';
 import PaymentInfoPage from './payment-info.page';
 
 const CARD = {
@@ -18,13 +20,17 @@ const CARD = {
   expirationDate: '2029-08-31',
 };
 const LIST = '/api/creditcard?salesChannelKey=lmapp';
+const STORABLE = '/api/payment/storables?salesChannelKey=lmapp';
 
 describe("the customer's cards", () => {
   const presentErrorAlert = vi.fn();
+  const ask = vi.fn();
+  const loading = { present: vi.fn(), dismiss: vi.fn() };
   let server: HttpTestingController;
 
   beforeEach(() => {
     presentErrorAlert.mockClear();
+    ask.mockReset().mockResolvedValue({ role: 'confirm' });
     const payment = { payoneScript: '/fields.js' };
     const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', payment };
     TestBed.configureTestingModule({
@@ -32,13 +38,14 @@ describe("the customer's cards", () => {
         provideIonicAngular(),
         provideHttpClient(),
         provideHttpClientTesting(),
-        startStore(),
+        startStore(NewCardEffects),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
         { provide: RouterService, useValue: {} },
         { provide: ErrorHandler, useValue: { handleError: vi.fn() } },
         { provide: ErrorProvider, useValue: { presentErrorAlert } },
-        { provide: Overlays, useValue: { ask: () => Promise.resolve({ role: 'confirm' }) } },
+        { provide: Overlays, useValue: { ask } },
+        { provide: LoadingProvider, useValue: loading },
       ],
     });
     server = TestBed.inject(HttpTestingController);
@@ -46,9 +53,7 @@ describe("the customer's cards", () => {
 
   async function open(storable: string[]) {
     const fixture = TestBed.createComponent(PaymentInfoPage);
-    server
-      .expectOne('/api/payment/storables?salesChannelKey=lmapp')
-      .flush({ storablePaymentProcessingTypes: storable });
+    server.expectOne(STORABLE).flush({ storablePaymentProcessingTypes: storable });
     await fixture.whenStable();
     const page: HTMLElement = fixture.nativeElement;
     return { page, draw: () => fixture.whenStable() };
@@ -84,6 +89,15 @@ describe("the customer's cards", () => {
     server.expectOne(LIST).flush([CARD]);
     await draw();
     expect(page.querySelectorAll('nv-credit-card-item')).toHaveLength(1);
+  });
+
+  it('say so when no card can be added now', async () => {
+    const { page } = await open(['CREDITCARD']);
+    page.querySelector<HTMLElement>('ion-buttons[slot=end] ion-button')!.click();
+    expect(loading.present).toHaveBeenCalledTimes(1);
+    server.expectOne(STORABLE).error(new ProgressEvent('error'));
+    await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1));
+    expect(loading.dismiss).toHaveBeenCalledTimes(1);
   });
 
   it.each([
