@@ -41,7 +41,11 @@ export class BookabilityEffects {
             PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl, navigationOptions }),
           ),
           catchError((error: HttpErrorResponse) => of(toError(cart, error))),
-          takeUntil(hasLeft$(this.actions$, cart.performanceId)),
+          takeUntil(
+            cart.performanceId
+              ? hasLeft$(this.actions$, cart.performanceId)
+              : this.actions$.pipe(ofType(PaymentActions.clearPaymentInfo)),
+          ),
         );
       }),
     ),

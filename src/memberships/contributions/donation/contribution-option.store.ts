@@ -82,6 +82,11 @@ export class ContributionOptionStore {
     if ((this.selectedAmount() ?? 0) > 0) this.donations$.next(donation);
   }
 
+  /** The checkout must not open over the page that comes next. */
+  leave(): void {
+    if (this.isCheckingCart()) this.store.dispatch(PaymentActions.clearPaymentInfo());
+  }
+
   private donate$({ contributionOption: { id, partnerId = '' }, model }: Donation) {
     this.loadingState.set(LoadingState.LOADING);
     const request = {

@@ -61,13 +61,14 @@ describe('a donation', () => {
       page.querySelector('form')!.requestSubmit();
       await fixture.whenStable();
     };
-    return { page, donate, draw: () => fixture.whenStable() };
+    const leave = () => fixture.componentInstance.ionViewWillLeave();
+    return { page, donate, leave, draw: () => fixture.whenStable() };
   }
 
   it('goes into the cart once, and on to the checkout', async () => {
     const actions: Action[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
-    const { page, donate, draw } = await open(OPTION);
+    const { page, donate, draw, leave } = await open(OPTION);
     await donate();
     server.expectNone('/api/cart/contributions');
 
@@ -92,8 +93,10 @@ describe('a donation', () => {
     const redirectUrl = ['payment', 'checkout'];
     expect(actions).toContainEqual(PaymentActions.isBookable({ partnerId: 8, redirectUrl }));
     await draw();
-    // The cart is being checked.
+    // The cart is being checked, until the visitor goes elsewhere.
     expect(page.querySelector('nv-submit-button ion-spinner')).toBeTruthy();
+    leave();
+    expect(actions.at(-1)).toEqual(PaymentActions.clearPaymentInfo());
   });
 
   it('can still be made when its own form is damaged', async () => {

@@ -57,6 +57,10 @@ export default class ContributionOptionsPage {
     this.load();
   }
 
+  ionViewWillLeave(): void {
+    this.store.leave();
+  }
+
   protected load(): void {
     this.store.fetchContributionOption(this.id);
   }
@@ -65,6 +69,6 @@ export default class ContributionOptionsPage {
   protected donate(contributionOption: ContributionOption): void {
     const { store, model } = this;
     if (store.selectedAmount()) store.continueToPayment({ contributionOption, model });
-    else this.errorProvider.startRippleAnimation('nv-contribution-options :is(.buttons, .slider)');
+    else this.errorProvider.startRippleAnimation('nv-contribution-selection .choice');
   }
 }
