@@ -5,12 +5,12 @@ import { CARD_ENDINGS, storeCard } from '../accounts/cards';
 import { cartOf } from '../box-office/carts';
 import {
   endWaiting,
-  findOrder,
   isOrdering,
   isRedirected,
   ordersOf,
   startOrder,
   stateOf,
+  walletNumber,
 } from '../box-office/orders';
 import { Address, ApiRequest } from '../contract';
 import { Failure } from './failure';
@@ -45,6 +45,14 @@ export const paymentAddresses: Address[] = [
     answer: (request) => ({ currentProcessState: stateOf(findOwnOrder(request)) }),
   },
   {
+    at: 'POST /payment/confirm',
+    type: 'paymentconfirmation',
+    body: 'id paymentIntent',
+    answer: () => ({}),
+  },
+  { at: 'POST /payment/approve/{orderId}', query: 'salesChannelKey', answer: approve },
+  { at: 'POST /paypal/approve/{orderId}', query: 'salesChannelKey', answer: approve },
+  {
     at: 'POST /payment/cancel/{orderId}',
     query: 'salesChannelKey',
     answer: (request) => {
@@ -78,10 +86,12 @@ function start({
   if (ending === CARD_ENDINGS.declined) return { errorCode: 'card_declined' };
   if (ending === CARD_ENDINGS.dropped) return { clearPaymentMethod: true };
   if (body.creditCardInfo?.saveCreditCard) storeCard(session, body.creditCardInfo);
-  const { id } = startOrder(session, cart, body);
+  const order = startOrder(session, cart, body);
+  const { id } = order;
   return {
     orderId: id,
-    state: stateOf(findOrder(id)!),
+    externalTransactionId: walletNumber(order),
+    state: stateOf(order),
     redirectUrl:
       due && isRedirected(body.paymentProcessingType) ? `${origin}/demo/pay/${id}` : undefined,
   };
@@ -93,9 +103,16 @@ function findCart(session: ApiRequest['session']) {
   return cart;
 }
 
+function approve(request: ApiRequest): void {
+  endWaiting(findOwnOrder(request), true);
+}
+
+/** By the number that the app or the wallet has for it. */
 function findOwnOrder({ params, query, session }: ApiRequest) {
-  const id = Number(params['orderId'] ?? query.get('orderId'));
-  const order = ordersOf(session).find((own) => own.id === id);
+  const number = params['orderId'] ?? query.get('orderId');
+  const order = ordersOf(session).find((own) =>
+    [String(own.id), walletNumber(own)].includes(number),
+  );
   if (!order) throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
   return order;
 }

@@ -26,7 +26,8 @@ type Moment = [OrderProcessState, number?];
 const { InProgress, WaitingExternalRedirected, Completed, Failed, Cancelled } = ProcessStepStatus;
 const { ReservationLM, PreAuthorizePayment, OrderPartner, FinalizePayment, SendTickets } =
   ProcessStep;
-const { PP, PayoneBluecode, Sofort } = EPaymentProcessingType;
+const { PaypalImmediateCapture, PP, PayoneBluecode, Sofort, StripeApplePay, StripeGooglePay } =
+  EPaymentProcessingType;
 
 const at = (
   currentProcessStep: ProcessStep,
@@ -63,6 +64,13 @@ const PAGE_LIFE = 60_000;
 const orders: Order[] = [];
 
 export const isRedirected = (type: EPaymentProcessingType) => type === PP || type === Sofort;
+/** The app shows its button or sheet, and tells how the visitor has decided. */
+const isWallet = (type: EPaymentProcessingType) =>
+  [PaypalImmediateCapture, StripeApplePay, StripeGooglePay].includes(type);
+
+/** The number under which the wallet knows an order. */
+export const walletNumber = ({ id, request }: Order): string | undefined =>
+  isWallet(request.paymentProcessingType) ? `WALLET-${id}` : undefined;
 
 export function startOrder(session: Session, cart: Cart, request: StartOrderRequest): Order {
   const order: Order = {
@@ -94,7 +102,8 @@ function sellWhenPaid(order: Order): void {
 function planCourse({ totalAmount, paymentProcessingType, creditCardInfo }: StartOrderRequest) {
   const usual = [...START, ...ORDERED, ...MAILED];
   if (!totalAmount) return usual;
-  if (isRedirected(paymentProcessingType)) return [waiting(PAGE_LIFE), ABORTED];
+  if (isRedirected(paymentProcessingType) || isWallet(paymentProcessingType))
+    return [waiting(PAGE_LIFE), ABORTED];
   // Somebody scans the code after a while.
   if (paymentProcessingType === PayoneBluecode) return [waiting(6000), ...ORDERED, ...MAILED];
   switch (creditCardInfo?.truncatedcardpan?.slice(-4)) {
