@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { finalize, map, Observable, take, tap } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
+import { Overlays } from '../../core/overlay/overlays';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { PayoneActions } from '../../store/actions/payone.actions';
@@ -22,6 +23,7 @@ export class CreditCardProvider {
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
   private readonly errorProvider = inject(ErrorProvider);
+  private readonly overlays = inject(Overlays);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly deleting = new Set<number>();
@@ -107,6 +109,20 @@ export class CreditCardProvider {
   getPayoneConfig(payone: PayoneClient, onCardType: (cardType: string) => void): CardFieldsConfig {
     const language = payone.ClientApi.Language[this.translate.getCurrentLang() ?? ''];
     return createFieldsConfig(language, onCardType);
+  }
+
+  /** Confirmed without data: the visitor wants to enter a new card. */
+  presentCreditCardPicker(
+    cards: readonly CreditCardInfo[],
+  ): Promise<{ data?: CreditCardInfo; role?: string }> {
+    return this.overlays.openSheet<CreditCardInfo>({
+      component: import('./picker/credit-card-picker.component').then(
+        ({ CreditCardPickerComponent }) => CreditCardPickerComponent,
+      ),
+      componentProps: { cards },
+      breakpoints: [0, 0.4],
+      initialBreakpoint: 0.4,
+    });
   }
 
   private get params() {
