@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { injectMovingOn } from '../../core/navigation/moving-on';
 import { Overlays } from '../../core/overlay/overlays';
-import { ObtainUserResult } from '../../people/find/obtain-user-result';
+import { findPerson } from '../../people/find/find-person';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { Id } from '../../store/model/key';
 import { SeatReservation } from '../../store/model/reservation';
@@ -59,13 +59,7 @@ export class TicketPersons {
   }
 
   async openAddUserModal(performanceId: Id, seat: SeatReservation, canAddCurrentUser: boolean) {
-    const { data } = await this.overlays.openSheet<ObtainUserResult>({
-      component: import('../../people/find/obtain-other-user.component').then(
-        ({ ObtainOtherUserComponent }) => ObtainOtherUserComponent,
-      ),
-      componentProps: { canAddCurrentUser },
-      until$: this.movingOn$,
-    });
+    const data = await findPerson(this.overlays, { canAddCurrentUser }, this.movingOn$);
     if (data?.addCurrentUser) return this.addCurrentUser(performanceId, seat.externalId);
     if (data?.email || data?.user)
       await this.assign(performanceId, seat.externalId, {

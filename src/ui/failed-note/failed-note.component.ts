@@ -16,7 +16,7 @@ import { ConnectionReturn } from '../../core/server/connection-return';
   styles: `
     :host {
       display: block;
-      padding: var(--nv-space-5) var(--nv-space-4);
+      padding: var(--nv-space-6) var(--nv-space-4);
       text-align: center;
     }
 
