@@ -6,8 +6,10 @@ import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ErrorProvider } from '../../core/errors/error.provider';
+import { Overlays } from '../../core/overlay/overlays';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { startStore } from '../../testing/start-store';
+import { findPerson } from './find-person';
 import { ObtainOtherUserComponent } from './obtain-other-user.component';
 
 const LEYLA = { id: 12, email: 'leyla.frey@demo.test', firstname: 'Leyla' };
@@ -23,7 +25,7 @@ describe('finding a person', () => {
     const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', AppName: 'Lumetra', APP_CONFIG };
     TestBed.configureTestingModule({
       providers: [
-        provideIonicAngular({ animated: false }),
+        provideIonicAngular({ animated: false, useSetInputAPI: true }),
         provideRouter([]),
         provideHttpClient(),
         provideHttpClientTesting(),
@@ -90,6 +92,21 @@ describe('finding a person', () => {
     await submit('nv-obtain-user-exist form');
     find('nv-back-button ion-button').click();
     expect(server.match(({ url }) => url.includes('/request'))[0].cancelled).toBe(true);
+  });
+
+  it("leaves the device's back button to its slides", async () => {
+    const ending = findPerson(TestBed.inject(Overlays));
+    const sheet = await vi.waitFor(() => {
+      const found = document.querySelector('ion-modal');
+      expect(found?.querySelector('nv-back-button')).toBeTruthy();
+      return found!;
+    });
+    const priorities: number[] = [];
+    const register = (priority: number) => priorities.push(priority);
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    expect(Math.max(...priorities)).toBe(10);
+    await sheet.dismiss();
+    expect(await ending).toBeUndefined();
   });
 
   it.each([
