@@ -2,6 +2,7 @@ import { Address } from '../contract';
 import { findGroup, findItem } from '../season/content/content';
 import { findEvents } from '../season/find-events';
 import { houses } from '../season/houses';
+import { House } from '../season/programme';
 import { season } from '../season/season';
 import { Failure } from './failure';
 import { toList } from './list';
@@ -52,16 +53,30 @@ export const contentAddresses: Address[] = [
   })),
   {
     at: 'GET /hostscache',
-    query: 'basic additional region? regionIds? limit? offset? salesChannelKey',
+    query: 'basic additional region? regionIds? hostIds? limit? offset? salesChannelKey',
     answer: ({ query, language }) => {
       const regionIds = query.getAll('regionIds').map(Number);
-      const found = houses.filter(
-        ({ region }) => !regionIds.length || regionIds.includes(region.id),
-      );
+      const hostIds = query.getAll('hostIds').map(Number);
+      const isWanted = ({ id, region }: House) =>
+        (!regionIds.length || regionIds.includes(region.id)) &&
+        (!hostIds.length || hostIds.includes(id));
+      const found = houses.filter(isWanted).map(({ id }) => id);
+      const order = hostIds.length ? hostIds : found;
       return toList(
-        season[language].hosts.filter((host) => found.some(({ id }) => id === host.id)),
+        season[language].hosts
+          .filter(({ id }) => found.includes(id))
+          .sort((a, b) => order.indexOf(a.id) - order.indexOf(b.id)),
         query,
       );
+    },
+  },
+  {
+    at: 'GET /hostscache/{hostId}',
+    query: 'offset limit basic additional hostId salesChannelKey',
+    answer: ({ params, language }) => {
+      const host = season[language].hosts.find(({ id }) => id === Number(params['hostId']));
+      if (!host) throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
+      return host;
     },
   },
 ];

@@ -11,7 +11,7 @@ import { overallState, sum, toPerformances } from './performances';
 import { House, Language, Production } from './programme';
 import { withPromotions } from './promotions';
 import { TAGS } from './tags';
-import { toDuration, toHtml, toTimeline } from './wording';
+import { toDuration, toHtml, toOpeningTimes, toTimeline } from './wording';
 
 interface Season {
   hosts: HostItem[];
@@ -40,7 +40,7 @@ function buildSeason(language: Language): Season {
 }
 
 function toHost(house: House, language: Language): HostItem {
-  const { id, name, phone, email, address, position } = house;
+  const { id, name, phone, email, address, position, starts } = house;
   const { teaser, text } = house[language];
   const picture = pictureOf('house', id);
   return {
@@ -57,7 +57,7 @@ function toHost(house: House, language: Language): HostItem {
     },
     hostDetails: {
       images: [picture],
-      description: toHtml(teaser, text),
+      description: toHtml(teaser, text, toOpeningTimes(starts, language)),
       mapScreenshot: pictureOf('map', id),
       address,
       latitude: position[0],

@@ -1,5 +1,5 @@
 import { TimelineEntry } from '../../src/store/model/event';
-import { Language } from './programme';
+import { House, Language, WEEKDAYS } from './programme';
 
 /** Paragraphs of texts that are broken into lines where they are written. */
 export const toHtml = (...paragraphs: string[]): string =>
@@ -25,3 +25,28 @@ export const toTimeline = (parts: number[], language: Language): TimelineEntry[]
     duration: toDuration(minutes, language),
     orderNumber: index + 1,
   }));
+
+const DAYS = {
+  de: ['So', 'Mo', 'Di', 'Mi', 'Do', 'Fr', 'Sa'],
+  en: ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'],
+};
+
+/** The doors open an hour before the first evening begins: "Di–Sa ab 18:30, So ab 17:00". */
+export function toOpeningTimes(starts: House['starts'], language: Language): string {
+  const from = { de: 'ab', en: 'from' }[language];
+  const runs: { first: string; last: string; time: string }[] = [];
+  for (const day of [1, 2, 3, 4, 5, 6, 0]) {
+    const start = starts[WEEKDAYS[day]]?.split(' ')[0];
+    const name = DAYS[language][day];
+    const time = start && `${Number(start.slice(0, 2)) - 1}${start.slice(2)}`;
+    const run = runs.at(-1);
+    if (time && run?.time === time) run.last = name;
+    else runs.push({ first: name, last: name, time: time ?? '' });
+  }
+  const times = runs
+    .filter(({ time }) => time)
+    .map(
+      ({ first, last, time }) => `${first === last ? first : `${first}–${last}`} ${from} ${time}`,
+    );
+  return `${{ de: 'Kasse und Garderobe', en: 'Box office and cloakroom' }[language]}: ${times.join(', ')}`;
+}

@@ -5,9 +5,9 @@ import {
 } from '../../../src/store/model/content.enums';
 import { AppearanceInApp, QueryItem } from '../../../src/store/model/query-item';
 import { Language } from '../programme';
-import { regions } from '../regions';
+import { BERLIN, regions } from '../regions';
 import { genres, moods, premieres, stages } from './cards';
-import { Entry, events, Place, venues } from './entry';
+import { Entry, events, Place, Translated, venues } from './entry';
 import { CARDS, home } from './home';
 
 const community = ({ region, language }: Place): Entry[] => [
@@ -26,10 +26,34 @@ const community = ({ region, language }: Place): Entry[] => [
   },
 ];
 
-const hostsTab = (place: Place): Entry[] => [
+/** A city with few houses shows them all at once. */
+const hostsTab = (place: Place): Entry[] => {
+  const { region, language } = place;
+  if (region !== BERLIN)
+    return [
+      {
+        ...venues(place),
+        title: `${{ de: 'Häuser in', en: 'Houses in' }[language]} ${region.label}`,
+      },
+    ];
+  return STAGES.map(({ hostIds, ...texts }) => ({ ...venues(place, hostIds), ...texts[language] }));
+};
+
+const STAGES: (Translated & { hostIds: number[] })[] = [
   {
-    ...venues(place),
-    title: { de: 'Häuser in', en: 'Houses in' }[place.language] + ` ${place.region.label}`,
+    hostIds: [1, 7, 2, 13],
+    de: { title: 'Große Bühnen', subtitle: 'Oper, Sinfonie, Show' },
+    en: { title: 'Grand stages', subtitle: 'Opera, symphony, show' },
+  },
+  {
+    hostIds: [3, 6, 4, 14],
+    de: { title: 'Ganz nah dran', subtitle: 'Kleine Säle, kurze Wege' },
+    en: { title: 'Up close', subtitle: 'Small halls, short ways' },
+  },
+  {
+    hostIds: [8, 5],
+    de: { title: 'Mit Kindern', subtitle: 'Anfang vor dem Abendbrot' },
+    en: { title: 'With children', subtitle: 'Starts before supper' },
   },
 ];
 

@@ -56,9 +56,10 @@ export const cardsOf = (groupId: number, { region }: Place): Entry => ({
   queryData: { groupId, regionId: region.id },
 });
 
-export const venues = ({ region }: Place): Entry => ({
+/** All houses of the region, or some of them. */
+export const venues = ({ region }: Place, hostIds?: number[]): Entry => ({
   actionType: ActionType.HostAction,
   appRoute: 'hosts',
   queryUri: '/hostscache',
-  queryData: { basic: true, additional: true, regionIds: [region.id] },
+  queryData: { basic: true, additional: true, regionIds: [region.id], ...(hostIds && { hostIds }) },
 });

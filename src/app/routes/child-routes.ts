@@ -27,6 +27,8 @@ const favourites = {
   loadComponent: () => import('../../event/favourites/favourites-list.page'),
 };
 
+const hostList = { loadComponent: () => import('../../discovery/hosts/list/host-list.page') };
+
 const eventList = { loadComponent: () => import('../../discovery/events/event-list.page') };
 
 /** Screens that open inside every tab, so that the tab bar and the way back stay. */
@@ -92,10 +94,16 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   { path: 'profile', ...withLogin, ...plain },
   // Where the old address host/5/events arrives.
   { path: 'host/:hostId/events', redirectTo: 'host/:hostId' },
-  { path: 'host/:hostId', ...plain },
-  { path: 'hosts/:queryItemId', ...plain },
-  { path: 'hosts', ...plain },
-  { path: 'hostdetails/:hostId', ...plain },
+  {
+    path: 'host/:hostId',
+    loadComponent: () => import('../../discovery/hosts/venue/host-container.page'),
+  },
+  { path: 'hosts/:queryItemId', ...hostList },
+  { path: 'hosts', ...hostList },
+  {
+    path: 'hostdetails/:hostId',
+    loadComponent: () => import('../../discovery/hosts/venue/host-detail.page'),
+  },
   { path: 'favourites/:queryItemId', ...favourites },
   {
     path: 'messages',

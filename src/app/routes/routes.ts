@@ -66,7 +66,9 @@ export function getRoutes({
         tab('community', {
           loadComponent: () => import('../../content/community/community.page'),
         }),
-        tab('hosts', plainTab('menu.hosts')),
+        tab('hosts', {
+          loadComponent: () => import('../../discovery/hosts/list/host-list.page'),
+        }),
         tab('hosts-map', plainTab('menu.hosts')),
         tab('favourites', {
           loadComponent: () => import('../../event/favourites/favourites-list.page'),

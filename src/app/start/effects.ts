@@ -2,6 +2,7 @@ import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { contentEffects } from '../../content/effects';
 import { coreEffects } from '../../core/effects';
+import { discoveryEffects } from '../../discovery/effects';
 import { eventEffects } from '../../event/effects';
 import { membershipsEffects } from '../../memberships/effects';
 import { ordersEffects } from '../../orders/effects';
@@ -25,6 +26,7 @@ export function startEffects(injector: EnvironmentInjector): void {
         ...eventEffects,
         ...seatplanEffects,
         ...contentEffects,
+        ...discoveryEffects,
         ...paymentEffects,
         ...ordersEffects,
         ...userEffects,

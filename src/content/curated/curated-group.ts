@@ -15,7 +15,9 @@ import { RootState } from '../../store/state/root.state';
 export function injectCuratedGroup(
   name: keyof AppConfig['queryItemGroups'],
   fetch:
-    typeof QueryItemActions.fetchHomeCategories | typeof QueryItemActions.fetchCommunityCategories,
+    | typeof QueryItemActions.fetchHomeCategories
+    | typeof QueryItemActions.fetchHostCategories
+    | typeof QueryItemActions.fetchCommunityCategories,
 ) {
   const store = inject<Store<RootState>>(Store);
   const actions$ = inject(Actions);

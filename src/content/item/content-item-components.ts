@@ -1,6 +1,10 @@
 import { Type } from '@angular/core';
 import { ContentItemComponentName } from '../../store/model/config';
-import { EventItemComponentType, InterstitialType } from '../../store/model/content.enums';
+import {
+  EventItemComponentType,
+  HostItemComponentType,
+  InterstitialType,
+} from '../../store/model/content.enums';
 import { QueryItemArticleComponent } from '../cards/article/query-item-article.component';
 import { EventItemFullSizeComponent } from '../cards/event-full-size/event-item-full-size.component';
 import { EventItemHollinComponent } from '../cards/event-hollin/event-item-hollin.component';
@@ -9,6 +13,8 @@ import { EventItemTextOutsideComponent } from '../cards/event-text-outside/event
 import { QueryItemFullComponent } from '../cards/full/query-item-full.component';
 import { QueryItemHalfComponent } from '../cards/half/query-item-half.component';
 import { QueryItemHostCardComponent } from '../cards/host-card/query-item-host-card.component';
+import { HostItemTextInsideComponent } from '../cards/host-text-inside/host-item-text-inside.component';
+import { HostItemTextOutsideComponent } from '../cards/host-text-outside/host-item-text-outside.component';
 import { QueryItemSalutationComponent } from '../cards/salutation/query-item-salutation.component';
 import { QueryItemStackedComponent } from '../cards/stacked/query-item-stacked.component';
 import { QueryItemTextOutsideComponent } from '../cards/text-outside/query-item-text-outside.component';
@@ -21,6 +27,8 @@ export const contentItemComponents: Partial<Record<ContentItemComponentName, Typ
   [EventItemComponentType.EventItemTextOutside]: EventItemTextOutsideComponent,
   [EventItemComponentType.EventItemFullSize]: EventItemFullSizeComponent,
   [EventItemComponentType.EventItemHollin]: EventItemHollinComponent,
+  [HostItemComponentType.HostItemTextInside]: HostItemTextInsideComponent,
+  [HostItemComponentType.HostItemTextOutside]: HostItemTextOutsideComponent,
   [InterstitialType.QueryItemTextOutside]: QueryItemTextOutsideComponent,
   [InterstitialType.QueryItemTextOver]: QueryItemTextOverComponent,
   [InterstitialType.QueryItemFull]: QueryItemFullComponent,

@@ -7,7 +7,7 @@ import { ListResult } from '../model/list';
 export const HostsActions = {
   fetch: createAction(
     '[Hosts] Fetch',
-    props<{ queryOptions?: Partial<ListQueryOptions> & { fetchOther?: boolean } }>(),
+    props<{ queryOptions?: ListQueryOptions & { fetchOther?: boolean } }>(),
   ),
   fetchSuccess: createAction(
     '[Hosts] Fetch Success',

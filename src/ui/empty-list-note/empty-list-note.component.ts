@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Stands where events would, when there are none. */
+/** Stands where events would, or whatever else a list holds, when there are none. */
 @Component({
   selector: 'nv-empty-list-note',
-  template: `{{ 'performance.list.noevents' | translate }}`,
+  template: `{{ text() | translate }}`,
   styles: `
     :host {
       display: block;
@@ -17,4 +17,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class EmptyListNoteComponent {}
+export class EmptyListNoteComponent {
+  /** The key of a sentence. */
+  readonly text = input('performance.list.noevents');
+}

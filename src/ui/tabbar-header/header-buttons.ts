@@ -13,8 +13,8 @@ import { RootState } from '../../store/state/root.state';
 @Directive()
 export abstract class HeaderButtons {
   protected readonly store = inject<Store<RootState>>(Store);
-  private readonly router = inject(Router);
-  private readonly route = inject(ActivatedRoute);
+  protected readonly router = inject(Router);
+  protected readonly route = inject(ActivatedRoute);
   private readonly overlays = inject(Overlays);
   private readonly loadRegionSelection = inject(REGION_SELECTION);
   protected readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);

@@ -2,6 +2,7 @@ import { createReducer, on } from '@ngrx/store';
 import { Map } from 'immutable';
 import { EventsActions } from '../../../store/actions/events.actions';
 import { HostsActions } from '../../../store/actions/hosts.actions';
+import { HostItem } from '../../../store/model/host';
 import { Id, toKey } from '../../../store/model/key';
 import {
   EMPTY_LIST_PAGE,
@@ -15,6 +16,31 @@ import { HostItemsState, initialHostItemsState } from '../../../store/state/cont
 /** The venues, and the event lists of each. */
 export const hostItemsReducer = createReducer(
   initialHostItemsState,
+  on(HostsActions.fetch, HostsActions.fetchSingle, (state) => ({ ...state, fetching: true })),
+  on(HostsActions.fetchSuccess, (state, { hosts, reset, fetchOther }) =>
+    fetchOther
+      ? {
+          ...state,
+          fetching: false,
+          otherHosts: Map(hosts.map((host) => [toKey(host.id), host])),
+          loadedItems: hosts.length + (reset ? 0 : state.loadedItems),
+        }
+      : {
+          ...state,
+          fetching: false,
+          loaded: true,
+          list: state.list.withMutations((list) =>
+            hosts.forEach((host) => list.update(toKey(host.id), (held) => merge(held, host))),
+          ),
+        },
+  ),
+  on(HostsActions.fetchError, (state) => ({ ...state, fetching: false, loaded: false })),
+  on(HostsActions.fetchSingleSucess, (state, { host }) => ({
+    ...state,
+    fetching: false,
+    otherHosts: state.otherHosts.set(toKey(host.id), host),
+  })),
+  on(HostsActions.fetchSingleError, (state) => ({ ...state, fetching: false })),
   on(HostsActions.fetchByQueryItemIdSuccess, (state, { hostsResult }) => ({
     ...state,
     list: state.list.withMutations((list) =>
@@ -31,6 +57,16 @@ export const hostItemsReducer = createReducer(
     changeEvents(state, list, withFailure),
   ),
 );
+
+/** The list may leave out details that a curated group has brought. */
+const merge = (held: HostItem | undefined, host: HostItem): HostItem => ({
+  ...held,
+  ...host,
+  hostBasicInfo: mergeInfo(held?.hostBasicInfo, host.hostBasicInfo),
+  hostDetails: mergeInfo(held?.hostDetails, host.hostDetails),
+});
+const mergeInfo = <Info extends object>(held?: Info, received?: Info): Info | undefined =>
+  held && received ? { ...held, ...received } : (received ?? held);
 
 const changeEvents = (
   state: HostItemsState,

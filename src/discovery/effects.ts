@@ -1,0 +1,3 @@
+import { HostsEffects } from './hosts/data/hosts.effects';
+
+export const discoveryEffects = [HostsEffects];
