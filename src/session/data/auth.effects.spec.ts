@@ -11,6 +11,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { ErrorEffects } from '../../core/errors/error.effects';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { OverlayEffects } from '../../core/overlay/overlay.effects';
 import { ORDER_STORAGE } from '../../core/ports/order-storage';
 import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
@@ -89,6 +90,8 @@ describe('session', () => {
   afterEach(async () => {
     vi.useRealTimers();
     vi.restoreAllMocks();
+    // One on its way would look for the injector of a test that is over.
+    await TestBed.inject(LoadingProvider).dismiss();
     await storage.clear();
     document.querySelectorAll('ion-alert, ion-loading').forEach((overlay) => overlay.remove());
   });
