@@ -4,6 +4,8 @@ import { SuperTabsConfig, withDefaults } from './super-tabs.config';
 const WIDTH = 300;
 
 interface Finger {
+  /** Where it tapped before. */
+  tap?: [x: number, y: number];
   from?: [x: number, y: number];
   to: [x: number, y: number];
   /** Milliseconds from the first touch to the last. */
@@ -14,7 +16,7 @@ interface Finger {
 }
 
 /** Three tabs. Answers the tab on which the drag ends, if there is one. */
-function drag({ from = [200, 50], to, time = 1000, active = 0, config, target }: Finger) {
+function drag({ tap, from = [200, 50], to, time = 1000, active = 0, config, target }: Finger) {
   const strip = document.createElement('div');
   const properties = { clientWidth: WIDTH, scrollWidth: 3 * WIDTH, scrollLeft: active * WIDTH };
   for (const [name, value] of Object.entries(properties))
@@ -34,6 +36,10 @@ function drag({ from = [200, 50], to, time = 1000, active = 0, config, target }:
     Object.defineProperty(event, 'timeStamp', { value: timeStamp });
     (target ?? strip).dispatchEvent(event);
   };
+  if (tap) {
+    touch('touchstart', tap, 1000);
+    touch('touchend', tap, 1050);
+  }
   touch('touchstart', from, 5000);
   touch('touchmove', to, 5000 + time / 2);
   touch('touchend', to, 5000 + time);
@@ -64,6 +70,11 @@ describe('a finger on the tabs', () => {
     [
       'leaves the edge to a side menu',
       { from: [30, 50], to: [130, 50], config: { sideMenu: 'left' } },
+      undefined,
+    ],
+    [
+      'leaves the edge alone after a tap elsewhere, too',
+      { tap: [250, 50], from: [30, 50], to: [130, 50], config: { sideMenu: 'left' } },
       undefined,
     ],
     [

@@ -76,15 +76,15 @@ export class StripDrag {
 
   /** A quick drag leads to the next tab, a slow one to the nearest. */
   private onTouchEnd(event: TouchEvent): void {
-    if (!this.isDragging || !this.start) return;
+    const { start } = this;
+    this.start = undefined;
+    if (!this.isDragging || !start) return;
     const { shortSwipeDuration = 0 } = this.strip.config() ?? {};
-    const isShort =
-      shortSwipeDuration > 0 && event.timeStamp - this.start.time <= shortSwipeDuration;
+    const isShort = shortSwipeDuration > 0 && event.timeStamp - start.time <= shortSwipeDuration;
     const width = this.element.clientWidth || 1;
     let position = this.clamp(this.element.scrollLeft) / width;
     if (isShort && Math.round(position) === this.strip.activeIndex())
-      position += readTouchPoint(event).x > this.start.x ? -1 : 1;
-    this.start = undefined;
+      position += readTouchPoint(event).x > start.x ? -1 : 1;
     this.strip.onEnd(Math.round(this.clamp(position * width) / width));
     // The click that some browsers send after a drag still belongs to it.
     setTimeout(() => (this.isDragging = false));

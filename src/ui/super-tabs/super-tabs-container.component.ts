@@ -86,9 +86,12 @@ export class SuperTabsContainerComponent {
 
   /** Puts the strip back on its tab, after a change of its size or of the tabs. */
   reindexTabs(): void {
-    if (this.activeIndex === undefined) return;
-    this.moveContainerByIndex(this.activeIndex, false);
-    this.activate(this.activeIndex);
+    const { length } = this.tabs();
+    if (this.activeIndex === undefined || !length) return;
+    // A logout can take the open tab away.
+    const index = Math.min(this.activeIndex, length - 1);
+    this.moveContainerByIndex(index, false);
+    this.activate(index);
   }
 
   private activate(index: number): void {
