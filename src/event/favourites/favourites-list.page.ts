@@ -60,7 +60,10 @@ import { NoFavouritesComponent } from './no-favourites.component';
 })
 export default class FavouritesListPage {
   readonly embedded = input(false, { transform: booleanAttribute });
-  readonly showHeader = input(true, { transform: booleanAttribute });
+  /** The router sets what no address names to undefined. */
+  readonly showHeader = input(true, {
+    transform: (value: unknown) => value === undefined || booleanAttribute(value),
+  });
   private readonly store = inject<Store<RootState>>(Store);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
