@@ -27,7 +27,9 @@ export class ContentOrderItemComponent {
   readonly showTicketCount = input(false, { transform: booleanAttribute });
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   protected readonly card = computed(
-    () => cards[this.saleschannelConfig().APP_CONFIG.pages.orderOverview.contentOrderItemType],
+    () =>
+      cards[this.saleschannelConfig().APP_CONFIG.pages.orderOverview.contentOrderItemType] ??
+      OrderItemComponent,
   );
   protected readonly inputs = computed(() => ({
     orderItem: this.orderItem(),

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import {
@@ -16,6 +17,7 @@ import {
 import { carryOut } from '../../core/errors/carry-out';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
+import { PaymentActions } from '../../store/actions/payment.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { OrdersSelectors } from '../../store/selectors/orders.selectors';
 import { readNow } from '../../store/state/access';
@@ -36,6 +38,13 @@ export class OrdersEffects {
   /** What was asked for them must not arrive for the next one, nor on a device they have left. */
   private readonly userLeaves$ = this.actions$.pipe(
     ofType(AuthActions.resetAfterAuth, AuthActions.logout, AuthActions.resetAndReloadApp),
+  );
+
+  private readonly isPaying = toSignal(
+    this.actions$.pipe(
+      ofType(PaymentActions.openOrderProgressModal, PaymentActions.handleOrderProgressResponse),
+      map(({ type }) => type === PaymentActions.openOrderProgressModal.type),
+    ),
   );
 
   readonly fetchCurrentThrottled$ = createEffect(() =>
@@ -124,11 +133,15 @@ export class OrdersEffects {
     { dispatch: false },
   );
 
-  /** One answer at a time, or the visitor would be told twice. */
+  /**
+   * One answer at a time, or the visitor would be told twice. An order that is followed on the
+   * screen isn't interrupted.
+   */
   readonly checkForUnfinishedOrder$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(OrdersActions.fetchCurrentSuccess),
+        filter(() => !this.isPaying()),
         exhaustMap(({ result }) =>
           this.interruptedOrder.checkForUnfinishedOrder(result.items).catch(() => undefined),
         ),
@@ -140,6 +153,7 @@ export class OrdersEffects {
     () =>
       this.actions$.pipe(
         ofType(AuthActions.resetAfterAuth),
+        filter(() => !this.holds(false) && !this.holds(true)),
         carryOut(() => this.orderProvider.removeOrderListsFromStorage()),
       ),
     { dispatch: false },
@@ -156,4 +170,8 @@ export class OrdersEffects {
       ),
     ),
   );
+
+  private holds(archive: boolean): boolean {
+    return readNow(this.store, OrdersSelectors.hasOrders(archive));
+  }
 }

@@ -3,49 +3,64 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { PreOrdersActions } from '../../store/actions/pre-orders.actions';
+import { toKey } from '../../store/model/key';
 import { hasBegun, mergeOrderLists, OrderItem } from '../../store/model/order';
 import { StorageKeys } from '../../store/model/storage-keys';
-import { isRecordList, readStored } from '../../store/model/stored';
+import { isRecord, isRecordList, readStored } from '../../store/model/stored';
+import { User } from '../../store/model/user';
 import { initialOrdersState, OrderListState } from '../../store/state/orders.state';
 
 export const ordersReducer = createReducer(
   initialOrdersState,
   on(initAction, (state, stored) => {
     const archive = restore(state.archive, stored[StorageKeys.KEY_ARCHIVE_ORDERITEMLIST]);
+    const user = readStored<User>(stored[StorageKeys.KEY_USER], isRecord);
     return {
       archive: { ...archive, offset: archive.orderList.length },
       current: restore(state.current, stored[StorageKeys.KEY_CURRENT_ORDERITEMLIST]),
+      owner: user?.authenticated ? user.id : undefined,
     };
   }),
-  on(AuthActions.resetAfterAuth, () => initialOrdersState),
+  on(AuthActions.persistLogin, (state, { user }) => {
+    if (!user?.authenticated) return state;
+    const isOwnerBack = state.owner !== undefined && toKey(state.owner) === toKey(user.id);
+    return { ...state, owner: user.id, isOwnerBack };
+  }),
+  // Who logs in a second time may stand at the door, and the new lists may not come.
+  on(AuthActions.resetAfterAuth, (state) =>
+    state.isOwnerBack ? state : { ...initialOrdersState, owner: state.owner },
+  ),
 
-  on(OrdersActions.fetchCurrent, ({ archive, current }) => ({
-    archive,
-    current: { ...current, fetching: !current.hasOrders },
+  on(OrdersActions.fetchCurrent, (state) => ({
+    ...state,
+    current: { ...state.current, fetching: !state.current.hasOrders, hasFailed: false },
   })),
   // The server drops an order as its evening begins, when a latecomer stands at the door with it.
-  on(OrdersActions.fetchCurrentSuccess, ({ archive, current }, { result: { items } }) => {
+  on(OrdersActions.fetchCurrentSuccess, (state, { result: { items } }) => {
+    const { archive, current } = state;
     const begun = current.orderList.filter(
       (held) => hasBegun(held) && !items.some(({ id }) => id === held.id),
     );
     return {
+      ...state,
       archive: begun.length ? withMore(archive, begun) : archive,
       current: { ...withOrders(current, items), fetching: false, fetchedAll: true },
     };
   }),
-  on(OrdersActions.fetchCurrentError, ({ archive, current }) => ({
-    archive,
-    current: { ...current, fetching: false },
+  on(OrdersActions.fetchCurrentError, (state) => ({
+    ...state,
+    current: { ...state.current, fetching: false, hasFailed: true },
   })),
 
-  on(OrdersActions.fetchArchive, ({ archive, current }) => ({
-    archive: { ...archive, fetching: true },
-    current,
+  on(OrdersActions.fetchArchive, (state) => ({
+    ...state,
+    archive: { ...state.archive, fetching: true, hasFailed: false },
   })),
   on(
     OrdersActions.fetchArchiveSuccess,
     OrdersActions.fetchMoreArchiveSuccess,
-    ({ archive, current }, { type, result }) => {
+    (state, { type, result }) => {
+      const { archive } = state;
       const merged = {
         ...withMore(archive, result.items),
         fetching: false,
@@ -53,14 +68,14 @@ export const ordersReducer = createReducer(
       };
       const isNextPage = type === OrdersActions.fetchMoreArchiveSuccess.type;
       return {
+        ...state,
         archive: isNextPage ? { ...merged, offset: merged.orderList.length } : merged,
-        current,
       };
     },
   ),
-  on(OrdersActions.fetchArchiveError, ({ archive, current }) => ({
-    archive: { ...archive, fetching: false },
-    current,
+  on(OrdersActions.fetchArchiveError, (state) => ({
+    ...state,
+    archive: { ...state.archive, fetching: false, hasFailed: true },
   })),
 
   on(PreOrdersActions.loadPreOrdersSuccess, (state, { preOrderListResponse }) => {

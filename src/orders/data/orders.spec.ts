@@ -9,12 +9,15 @@ import { StorageService } from '../../core/storage/storage.service';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
+import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { OrdersSelectors } from '../../store/selectors/orders.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { OrdersEffects } from './orders.effects';
+
+type OrderFollowed = Parameters<typeof PaymentActions.openOrderProgressModal>[0];
 
 const HOUR = 3_600_000;
 const NOW = Date.parse('2031-06-14T18:00:00Z');
@@ -119,11 +122,22 @@ describe('orders', () => {
     expect(readNow(store, OrdersSelectors.isFetching(false))).toBe(false);
   });
 
-  it('removes the tickets of the last visitor', async () => {
-    start({ currentOrderItemList: [order(1, 2)], archiveOrderItemListv2: past(2, 2) });
+  it.each([
+    ['removes the tickets when somebody else logs in', 8, []],
+    ['keeps the tickets of somebody who logs in again', 7, [1, 2, 3]],
+  ])('%s', async (_, id, kept) => {
+    start({
+      user: { id: 7, authenticated: true },
+      currentOrderItemList: [order(1, 2)],
+      archiveOrderItemListv2: past(2, 2),
+    });
+    store.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: false } }));
+    store.dispatch(AuthActions.persistLogin({ user: { id, authenticated: true } }));
     store.dispatch(AuthActions.resetAfterAuth());
     await settle();
-    expect([...idsOf(false), ...idsOf(true), ...stored.keys()]).toEqual([]);
+    expect([...idsOf(false), ...idsOf(true)]).toEqual(kept);
+    const keys = ['currentOrderItemList', 'archiveOrderItemListv2'];
+    expect(keys.flatMap(storedIds)).toEqual(kept);
   });
 
   it('pages through the past orders and keeps them on the device', async () => {
@@ -199,6 +213,17 @@ describe('orders', () => {
       const told = ask.mock.calls.map(([{ header }]) => header.split('.')[1]);
       expect(told).toEqual(text ? [text] : []);
       expect(stored.has('orderReminder')).toBe(!text);
+    });
+
+    it('says nothing while the visitor sees how the order goes on', async () => {
+      remind('MULTI_ITEM');
+      const following = { response: {}, paymentInfo: {} } as OrderFollowed;
+      store.dispatch(PaymentActions.openOrderProgressModal(following));
+      store.dispatch(OrdersActions.fetchCurrent());
+      request(false).flush(list(order(1, 2)));
+      await settle();
+      expect(ask).not.toHaveBeenCalled();
+      expect(stored.has('orderReminder')).toBe(true);
     });
 
     it('forgets it after three days', async () => {

@@ -16,6 +16,7 @@ import FavouritesListPage from '../../event/favourites/favourites-list.page';
 import { LoginButtonComponent } from '../../session/login/login-button/login-button.component';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { readNow } from '../../store/state/access';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { SuperTabButtonComponent } from '../../ui/super-tabs/super-tab-button.component';
 import { SuperTabComponent } from '../../ui/super-tabs/super-tab.component';
@@ -75,7 +76,8 @@ export default class MyEventsPage extends HeaderButtons {
   }));
 
   ionViewDidEnter(): void {
-    if (this.authenticated()) this.store.dispatch(OrdersActions.fetchCurrentThrottled());
+    if (readNow(this.store, AuthSelectors.selectInitialized))
+      this.store.dispatch(OrdersActions.fetchCurrentThrottled());
   }
 
   protected changeTab({ index }: TabChange): void {

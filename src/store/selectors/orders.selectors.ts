@@ -17,6 +17,9 @@ export const OrdersSelectors = {
   hasOrders: memoizeByJson((archive: boolean) =>
     createSelector(listOf(archive), ({ hasOrders }) => hasOrders),
   ),
+  hasFailed: memoizeByJson((archive: boolean) =>
+    createSelector(listOf(archive), ({ hasFailed }) => !!hasFailed),
+  ),
   selectOrders: memoizeByJson((archive: boolean) =>
     createSelector(listOf(archive), ({ orderList }) => orderList),
   ),

@@ -1,8 +1,13 @@
+import { Id } from '../model/key';
 import { OrderItem } from '../model/order';
 
 export interface OrdersState {
   archive: OrderListState;
   current: OrderListState;
+  /** Whose orders these are. */
+  owner?: Id;
+  /** They have just logged in again. */
+  isOwnerBack?: boolean;
 }
 export interface OrderListState {
   fetching: boolean;
@@ -11,6 +16,8 @@ export interface OrderListState {
   offset: number;
   limit: number;
   fetchedAll: boolean;
+  /** The last request ended without an answer. */
+  hasFailed?: boolean;
 }
 const initialOrderList: OrderListState = {
   fetching: false,

@@ -49,6 +49,12 @@ describe('a ticket that the device does not hold', () => {
     ['is found among the coming ones', 3, [orders(1, 3)], undefined],
     ['is found far back in the past', 25, [orders(1, 0), orders(2, 10), orders(20, 10)], undefined],
     ['is missing once all are known', 99, [orders(1, 1), orders(2, 10), orders(20, 4)], 'missing'],
+    [
+      'is missing when the pages repeat',
+      99,
+      [orders(1, 1), orders(2, 10), orders(2, 10)],
+      'missing',
+    ],
     ['may still be there after a lost answer', 99, [orders(1, 1), null], 'failed'],
     ['is missing when its address is no number', Number.NaN, [], 'missing'],
   ])('%s', async (_, orderItemId, answers, outcome) => {

@@ -51,8 +51,13 @@ export class OrderSearch {
     await this.load(OrdersActions.fetchCurrent());
     if (isHeld()) return true;
     await this.load(OrdersActions.fetchArchive({ offset: 0, limit: 10 }));
-    while (!isHeld() && !readNow(this.store, OrdersSelectors.fetchedAll(true)))
+    const count = () => readNow(this.store, OrdersSelectors.selectNumberOfTickets(true));
+    // A page that brings nothing new is the last one, whatever the server says.
+    for (let last = -1; !isHeld() && last < count();) {
+      if (readNow(this.store, OrdersSelectors.fetchedAll(true))) break;
+      last = count();
       await this.load(OrdersActions.fetchArchive());
+    }
     return isHeld();
   }
 
