@@ -97,7 +97,9 @@ export function getRoutes({
     },
     {
       path: 'intro',
-      ...(overrides.IntroPage ? { component: overrides.IntroPage } : plain),
+      ...(overrides.IntroPage
+        ? { component: overrides.IntroPage }
+        : { loadComponent: () => import('../../content/onboarding/default-intro.page') }),
     },
     { path: 'landing-page/:queryItemId', ...plain },
     {

@@ -17,14 +17,17 @@ export class StartPictureService {
   private readonly statusBar = inject(STATUS_BAR_PLUGIN);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
 
-  /** When the onboarding is still to come, it does this itself. */
-  async hide(): Promise<void> {
+  /** When the onboarding is still to come, the first screen leaves it to that. */
+  async hide({ isOnboarding = false } = {}): Promise<void> {
     if (!isNativePlatform()) return;
     await pause();
-    const hasOnboarding = !!this.saleschannelConfig().APP_CONFIG.onboarding;
-    if (hasOnboarding && !(await this.storage.get(INTRO_SHOWN).catch(() => false))) return;
+    if (!isOnboarding && (await this.isOnboardingDue())) return;
     await this.splashScreen.hide();
     await pause();
     await this.statusBar.setStyle({ style: 'LIGHT' });
+  }
+  private async isOnboardingDue(): Promise<boolean> {
+    const hasOnboarding = !!this.saleschannelConfig().APP_CONFIG.onboarding;
+    return hasOnboarding && !(await this.storage.get(INTRO_SHOWN).catch(() => false));
   }
 }

@@ -94,8 +94,8 @@ export interface AppConfig {
     radioMode?: PlatformMode;
     subscriptionDocumentRadioMode?: PlatformMode;
   };
-  /** Its presence switches the onboarding on, also when it is empty. */
-  onboarding?: OnboardingSlide[];
+  /** Switches the onboarding on, also when it is empty or only true. */
+  onboarding?: OnboardingSlide[] | boolean;
   font?: string;
   wishlist?: boolean;
   favouriteArtists?: boolean;
