@@ -1,10 +1,13 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { Page } from '@playwright/test';
-import { expect, open, screenOf, test } from './visit';
+import { expect, logIn, open, screenOf, test } from './visit';
 
 /** An address, and what is there once the screen is complete. */
-const SCREENS: [address: string, complete: string][] = [
+type Screens = [address: string, complete: string][];
+
+const FOR_ALL: Screens = [
   ['/app/home', 'nv-event-item-text-outside button'],
+  ['/app/calendar', 'nv-calendar-event-item'],
   ['/performances/102', 'nv-event-dates-container'],
   ['/seatplan/301/30102', '#zoomLayer circle'],
   ['/bestseat/301/30102', 'nv-ticket-category-item'],
@@ -12,24 +15,49 @@ const SCREENS: [address: string, complete: string][] = [
   ['/app/user', 'ion-button'],
   ['/gtc', 'article h1'],
 ];
+/** Of a visitor who is logged in and holds a seat. */
+const FOR_BUYERS: Screens = [
+  ['/cart/301/30102', 'nv-cart-config-element'],
+  ['/payment/info', 'nv-credit-card-item'],
+];
 
-for (const mode of ['md', 'ios'])
+/** On the screen that is open, once it is complete. */
+async function expectNoObstacles(page: Page, complete: string): Promise<void> {
+  await screenOf(page).locator(complete).first().waitFor({ state: 'attached' });
+  await page.waitForLoadState('networkidle');
+  const { violations } = await new AxeBuilder({ page }).analyze();
+  const found = violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join()}`);
+  expect.soft(found, page.url()).toEqual([]);
+}
+
+for (const mode of ['md', 'ios']) {
+  const go = (page: Page, address: string) =>
+    page.goto(`${address}?ionic:animated=false&ionic:mode=${mode}`);
+
   test(`nothing keeps anybody from using a main screen (${mode})`, async ({ page }) => {
     test.slow();
-    for (const [address, complete] of SCREENS) {
-      await page.goto(`${address}?ionic:animated=false&ionic:mode=${mode}`);
-      await screenOf(page).locator(complete).first().waitFor({ state: 'attached' });
-      await page.waitForLoadState('networkidle');
-      const { violations } = await new AxeBuilder({ page }).analyze();
-      const serious = violations.filter(
-        ({ impact }) => impact === 'serious' || impact === 'critical',
-      );
-      const found = serious.map(
-        ({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join()}`,
-      );
-      expect.soft(found, address).toEqual([]);
+    for (const [address, complete] of FOR_ALL) {
+      await go(page, address);
+      await expectNoObstacles(page, complete);
     }
   });
+
+  test(`nothing keeps anybody from buying (${mode})`, async ({ page }) => {
+    test.slow();
+    await go(page, '/bestseat/301/30102');
+    await screenOf(page).getByRole('button', { name: 'Komfort' }).tap();
+    await expect(screenOf(page).getByRole('status')).toContainText('im Warenkorb: 1.');
+    await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
+    await logIn(page, `cards+access-${mode}@demo.test`);
+    await expectNoObstacles(page, 'nv-cart');
+    for (const [address, complete] of FOR_BUYERS) {
+      await go(page, address);
+      await expectNoObstacles(page, complete);
+    }
+  });
+}
 
 const focused = (page: Page) => page.locator(':focus');
 

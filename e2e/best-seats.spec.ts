@@ -1,13 +1,4 @@
-import { Page } from '@playwright/test';
-import { expect, open, screenOf, test } from './visit';
-
-async function logIn(page: Page, email: string): Promise<void> {
-  const sheet = page.locator('nv-login');
-  await sheet.getByLabel('E-Mail').fill(email);
-  await sheet.getByRole('button', { name: 'Weiter' }).tap();
-  await sheet.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
-  await sheet.getByRole('button', { name: 'Anmelden' }).tap();
-}
+import { expect, logIn, open, screenOf, test } from './visit';
 
 test('the best seats of an evening are found by the keyboard alone, and held', async ({ page }) => {
   await open(page, '/bestseat/301/30102');

@@ -1,14 +1,10 @@
-import { expect, open, screenOf, test } from './visit';
+import { expect, logIn, open, screenOf, test } from './visit';
 
 test('a new card goes from the fields of its processor to the account, and away again', async ({
   page,
 }) => {
   await open(page, '/app/user/payment/info');
-  const login = page.locator('nv-login');
-  await login.getByLabel('E-Mail').fill('exist+new-card@demo.test');
-  await login.getByRole('button', { name: 'Weiter' }).tap();
-  await login.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
-  await login.getByRole('button', { name: 'Anmelden' }).tap();
+  await logIn(page, 'exist+new-card@demo.test');
 
   const cards = screenOf(page).locator('nv-credit-card-item');
   await expect(cards).toHaveCount(2);

@@ -1,13 +1,4 @@
-import { Page } from '@playwright/test';
-import { expect, open, screenOf, test } from './visit';
-
-async function logIn(page: Page): Promise<void> {
-  const sheet = page.locator('nv-login');
-  await sheet.getByLabel('E-Mail').fill('exist+cart@demo.test');
-  await sheet.getByRole('button', { name: 'Weiter' }).tap();
-  await sheet.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
-  await sheet.getByRole('button', { name: 'Anmelden' }).tap();
-}
+import { expect, logIn, open, screenOf, test } from './visit';
 
 test('a discount and a voucher stay with their tickets on the way to the plan and back', async ({
   page,
@@ -26,7 +17,7 @@ test('a discount and a voucher stay with their tickets on the way to the plan an
     await expect(page.locator('.minitickets')).toHaveCount(index + 1);
   }
   await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
-  await logIn(page);
+  await logIn(page, 'exist+cart@demo.test');
 
   await expect(page).toHaveURL(/\/cart\/101\/10102/);
   const cart = page.locator('nv-page-cart-configuration');

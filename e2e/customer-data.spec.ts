@@ -1,4 +1,4 @@
-import { expect, open, screenOf, test } from './visit';
+import { expect, logIn, open, screenOf, test } from './visit';
 
 test('a house that asks for data gets them before it reserves', async ({ page }) => {
   await open(page, '/bestseat/303/30302');
@@ -6,11 +6,7 @@ test('a house that asks for data gets them before it reserves', async ({ page })
   await screen.getByRole('button', { name: 'Komfort' }).tap();
   await expect(screen.getByRole('status')).toContainText('Tickets im Warenkorb: 1');
   await screen.getByRole('button', { name: 'Weiter' }).tap();
-  const login = page.locator('nv-login');
-  await login.getByLabel('E-Mail').fill(`exist+statement-${Date.now()}@demo.test`);
-  await login.getByRole('button', { name: 'Weiter' }).tap();
-  await login.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
-  await login.getByRole('button', { name: 'Anmelden' }).tap();
+  await logIn(page, `exist+statement-${Date.now()}@demo.test`);
 
   const form = page.locator('nv-personal-information-form-page');
   await expect(form.getByLabel('Vorname')).toHaveValue('Mira');

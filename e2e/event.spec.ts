@@ -1,6 +1,5 @@
-import { Page } from '@playwright/test';
 import { bookingStates } from '../demo/season/booking-states';
-import { expect, open, screenOf, test } from './visit';
+import { expect, logIn, open, screenOf, test } from './visit';
 
 test('leads from the home tab to the seats of a chosen evening', async ({ page }) => {
   await open(page);
@@ -16,21 +15,13 @@ test('leads from the home tab to the seats of a chosen evening', async ({ page }
   await expect(page).toHaveURL(/\/reservation\/seatplan\/102\/10202/);
 });
 
-async function logIn(page: Page, name: string): Promise<void> {
-  const login = page.locator('nv-login');
-  await login.getByLabel('E-Mail').fill(`exist+${name}-${Date.now()}@demo.test`);
-  await login.getByRole('button', { name: 'Weiter' }).tap();
-  await login.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
-  await login.getByRole('button', { name: 'Anmelden' }).tap();
-}
-
 test('reminds of free seats, after the login and with consent', async ({ page }) => {
   await open(page, '/performances/103');
   const event = page.locator('nv-event-page');
   await event.getByText('Oper am Wall').last().scrollIntoViewIfNeeded();
   await event.getByRole('button', { name: 'Ausverkauft – erinnere mich' }).tap();
 
-  await logIn(page, 'reminder');
+  await logIn(page, `exist+reminder-${Date.now()}@demo.test`);
   const consent = page.locator('nv-performance-alert-privacy-modal');
   for (const name of ['Nutzungsdaten', 'E-Mail']) {
     await consent.getByRole('switch', { name }).tap();
@@ -50,7 +41,7 @@ test('tells others what it was like, once, after the login', async ({ page }) =>
   await event.getByRole('button', { name: 'Bewertungen und Kommentare' }).tap();
   const list = page.locator('nv-page-rating');
   await list.getByRole('button', { name: 'Jetzt bewerten' }).tap();
-  await logIn(page, 'rating');
+  await logIn(page, `exist+rating-${Date.now()}@demo.test`);
 
   const form = page.locator('nv-page-rating-form');
   await form.locator('nv-rating label').nth(3).tap();
@@ -90,7 +81,8 @@ const LABELS: Record<keyof ReturnType<typeof bookingStates>, string | RegExp | n
 };
 
 test('says on the button what comes next', async ({ page }) => {
-  test.slow();
+  // The app starts once for each of them.
+  test.setTimeout(5 * 60_000);
   for (const [name, state] of Object.entries(bookingStates('de'))) {
     const date = 'performance' in state ? `/${state.performance}` : '';
     await open(page, `/app/home/performances/${state.event}${date}`);

@@ -1,5 +1,5 @@
 import { Page } from '@playwright/test';
-import { expect, open, screenOf, test } from './visit';
+import { expect, logIn, open, screenOf, test } from './visit';
 
 /** Two seats of one evening, up to the checkout. */
 async function chooseSeats(page: Page, address: string, email: string): Promise<void> {
@@ -10,11 +10,7 @@ async function chooseSeats(page: Page, address: string, email: string): Promise<
     await expect(screenOf(page).getByRole('status')).toContainText(`im Warenkorb: ${count}.`);
   }
   await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
-  const sheet = page.locator('nv-login');
-  await sheet.getByLabel('E-Mail').fill(email);
-  await sheet.getByRole('button', { name: 'Weiter' }).tap();
-  await sheet.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
-  await sheet.getByRole('button', { name: 'Anmelden' }).tap();
+  await logIn(page, email);
   await expect(page).toHaveURL(/\/payment\/checkout\//);
   await expect(page.locator('ion-loading')).toHaveCount(0);
 }

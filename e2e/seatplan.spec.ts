@@ -1,5 +1,5 @@
 import { Locator, Page } from '@playwright/test';
-import { expect, open, screenOf, test } from './visit';
+import { expect, logIn, open, screenOf, test } from './visit';
 
 /** The first free seat that is not special. */
 const freeSeat = (page: Page): Locator => page.locator('#zoomLayer circle[id^="seat_"]').first();
@@ -11,14 +11,6 @@ async function choose(seat: Locator): Promise<void> {
   await seat.page().waitForTimeout(600);
   await expect(seat.page().locator('.minitickets')).toHaveCount(0);
   await seat.tap();
-}
-
-async function logIn(page: Page, name: string): Promise<void> {
-  const sheet = page.locator('nv-login');
-  await sheet.getByLabel('E-Mail').fill(`exist+${name}@demo.test`);
-  await sheet.getByRole('button', { name: 'Weiter' }).tap();
-  await sheet.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
-  await sheet.getByRole('button', { name: 'Anmelden' }).tap();
 }
 
 test('a seat belongs to whoever was faster', async ({ page, browser, baseURL }) => {
@@ -34,7 +26,7 @@ test('a seat belongs to whoever was faster', async ({ page, browser, baseURL }) 
   }
 
   await screenOf(mira).getByRole('button', { name: 'Weiter' }).tap();
-  await logIn(mira, 'mira');
+  await logIn(mira, 'exist+mira@demo.test');
   await expect(mira).toHaveURL(/\/payment\/checkout\/301\/30102/);
   await expect(screenOf(mira).locator('nv-cart')).toContainText('Parkett');
   await expect(mira.locator('ion-loading')).toHaveCount(0);
@@ -42,7 +34,7 @@ test('a seat belongs to whoever was faster', async ({ page, browser, baseURL }) 
   await expect(mira.locator('.minitickets')).toHaveCount(1);
 
   await screenOf(jan).getByRole('button', { name: 'Weiter' }).tap();
-  await logIn(jan, 'jan');
+  await logIn(jan, 'exist+jan@demo.test');
   await expect(jan.getByText('Dieser Platz ist leider nicht mehr frei.')).toBeVisible();
   await jan.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
   await expect(jan.locator(`#occupied_${seat}_1`)).toBeAttached();

@@ -1,12 +1,8 @@
-import { expect, open, screenOf, test } from './visit';
+import { expect, logIn, open, screenOf, test } from './visit';
 
 test('a ticket opens at the door without a network', async ({ page, context }) => {
   await open(page, '/app/user/order-overview');
-  const sheet = page.locator('nv-login');
-  await sheet.getByLabel('E-Mail').fill('exist+door@demo.test');
-  await sheet.getByRole('button', { name: 'Weiter' }).tap();
-  await sheet.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
-  await sheet.getByRole('button', { name: 'Anmelden' }).tap();
+  await logIn(page, 'exist+door@demo.test');
   const order = screenOf(page).getByRole('button', { name: 'Die Mondfischer' });
   await expect(order).toBeVisible();
   await page.waitForTimeout(1000);

@@ -50,4 +50,13 @@ export const screenOf = (page: Page) =>
 
 export const open = (page: Page, address = '/') => page.goto(`${address}?ionic:animated=false`);
 
+/** In the sheet that is open. What follows a "+" in the address makes an account of its own. */
+export async function logIn(page: Page, email: string): Promise<void> {
+  const sheet = page.locator('nv-login');
+  await sheet.getByLabel('E-Mail').fill(email);
+  await sheet.getByRole('button', { name: 'Weiter' }).tap();
+  await sheet.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
+  await sheet.getByRole('button', { name: 'Anmelden' }).tap();
+}
+
 export { expect };
