@@ -47,6 +47,12 @@ import { CreditCardInfo } from '../../../store/model/payment';
       </ion-picker-column>
     </ion-picker>
   `,
+  styles: `
+    /* A page puts its last part to its end, which lies below the screen here. */
+    :host.ion-page {
+      justify-content: flex-start;
+    }
+  `,
   imports: [
     IonButton,
     IonButtons,
