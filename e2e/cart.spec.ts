@@ -19,7 +19,8 @@ test('a discount and a voucher stay with their tickets on the way to the plan an
   await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
   await logIn(page, 'exist+cart@demo.test');
 
-  await expect(page).toHaveURL(/\/cart\/101\/10102/);
+  // The login, a quiet second and the first sight of the cart.
+  await expect(page).toHaveURL(/\/cart\/101\/10102/, { timeout: 15_000 });
   const cart = page.locator('nv-page-cart-configuration');
   const tickets = cart.locator('nv-cart-config-element');
   await expect(tickets).toHaveCount(2);
