@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concatMap, map, mergeMap, of, timeout } from 'rxjs';
+import { catchError, concatMap, filter, map, mergeMap, of, timeout } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { CleverTapProvider } from '../../device/tracking/clever-tap.provider';
@@ -9,6 +9,7 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { ErrorActions } from '../../store/actions/error.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { ErrorContext } from '../../store/model/api-error';
+import { Customer } from '../../store/model/user';
 import { ProfileProvider } from './profile.provider';
 
 /** The customer's profile and favourite artists. */
@@ -53,9 +54,10 @@ export class ProfileEffects {
   readonly fetchProfileSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.fetchProfileSuccess, ProfileActions.updateProfileSuccess),
-      mergeMap(({ user: { privacySettings } }) =>
-        privacySettings ? [ProfileActions.fetchPrivacySettingsSuccess({ privacySettings })] : [],
-      ),
+      // The server may answer a change without a word.
+      map(({ user }: { user: Customer | null }) => user?.privacySettings),
+      filter((privacySettings) => !!privacySettings),
+      map((privacySettings) => ProfileActions.fetchPrivacySettingsSuccess({ privacySettings })),
     ),
   );
 
