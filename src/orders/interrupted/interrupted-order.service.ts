@@ -126,9 +126,10 @@ export class InterruptedOrder {
 }
 
 function toOutcome(state?: OrderProcessState): Outcome {
-  if (state?.currentProcessStep === ProcessStep.Completed) return 'success';
   const { Failed, Cancelled } = ProcessStepStatus;
-  return state && [Failed, Cancelled].includes(state.currentProcessStepStatus)
-    ? 'failure'
-    : 'underWay';
+  const { currentProcessStep: step, currentProcessStepStatus: status } = state ?? {};
+  // The mail alone got lost: the tickets are in the app.
+  if (step === ProcessStep.SendTickets && status === Failed) return 'success';
+  if (status === Failed || status === Cancelled) return 'failure';
+  return step === ProcessStep.Completed ? 'success' : 'underWay';
 }
