@@ -102,6 +102,7 @@ function toQueryItem(
     priority,
     actionType: ActionType.NoAction,
     ...entry,
+    ctaButtonLabel: button,
     queryUri,
     // The app keeps an event list under the id that its query carries.
     queryData: queryUri === '/events' ? { queryItemId: id, ...queryData } : queryData,

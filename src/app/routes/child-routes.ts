@@ -33,7 +33,10 @@ const eventList = { loadComponent: () => import('../../discovery/events/event-li
 
 /** Screens that open inside every tab, so that the tab bar and the way back stay. */
 export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Routes => [
-  { path: 'info-page/:queryItemId', ...plain },
+  {
+    path: 'info-page/:queryItemId',
+    loadComponent: () => import('../../content/info/generic-info.page'),
+  },
   {
     path: 'categories/:queryItemId',
     loadComponent: () => import('../../content/categories/category-list.page'),

@@ -101,7 +101,10 @@ export function getRoutes({
         ? { component: overrides.IntroPage }
         : { loadComponent: () => import('../../content/onboarding/default-intro.page') }),
     },
-    { path: 'landing-page/:queryItemId', ...plain },
+    {
+      path: 'landing-page/:queryItemId',
+      loadComponent: () => import('../../content/landing/query-item-landing.page'),
+    },
     {
       path: 'finishedorder',
       loadComponent: () => import('../../orders/finished/finished-order.page'),

@@ -68,6 +68,9 @@ describe('legal text', () => {
     const content = how === 'fails' ? await privacy.fail() : await privacy.answer(null);
     expect(content.querySelector('[role=alert]')?.textContent).toContain('legal-text.error.title');
     expect(privacy.isLoading()).toBe(false);
+    content.querySelector<HTMLElement>('nv-failed-note ion-button')!.click();
+    server.expectOne(() => true).flush({ legalText: 'Privacy' });
+    await vi.waitFor(() => expect(content.textContent).toContain('Privacy'));
   });
 
   it('stays readable while a newer one cannot be loaded', async () => {

@@ -27,7 +27,7 @@ import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { CloseButtonComponent } from '../../ui/close-button/close-button.component';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
-import { EmptyComponent } from '../../ui/empty/empty.component';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 
 /** The edition's terms and conditions or its privacy policy, as a page and as a sheet. */
 @Component({
@@ -38,7 +38,7 @@ import { EmptyComponent } from '../../ui/empty/empty.component';
     BackButtonComponent,
     CloseButtonComponent,
     DynamicHeaderDirective,
-    EmptyComponent,
+    FailedNoteComponent,
     IonButtons,
     IonContent,
     IonHeader,
@@ -70,6 +70,11 @@ export default class LegalTextComponent implements OnInit {
   }
 
   ngOnInit(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
     this.store.dispatch(
       SaleschannelActions.fetchLegalText({ legalTextType: this.legalTextType() }),
     );
