@@ -60,13 +60,15 @@ test('opens the cards of a group as a grid, and leads back to it', async ({ page
   await expect(cards.first()).toBeVisible();
 });
 
-test('says so when nothing is on, and tries again when pulled', async ({ page, setMood }) => {
+test('says what is missing and where nothing is on, and tries again when pulled', async ({
+  page,
+  setMood,
+}) => {
   await setMood('/api/queryitem/client:500::1|/api/events:empty');
   await open(page);
-  const note = screenOf(page).getByText('Gerade ist hier nichts auf dem Spielplan.');
-  await expect(note).toBeVisible();
+  await expect(screenOf(page).getByText('Das lässt sich gerade nicht laden.')).toBeVisible();
   await pull(page);
   await expect(screenOf(page).getByText('Die Mondfischer')).toBeVisible();
-  // Its groups of events are empty.
+  const note = screenOf(page).getByText('Gerade ist hier nichts auf dem Spielplan.');
   await expect(note.first()).toBeVisible();
 });

@@ -15,9 +15,9 @@ test('welcomes a newcomer, asks for the city, and opens the app there', async ({
   await page.getByRole('radio', { name: 'Hamburg' }).click();
   await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(page).toHaveURL(/\/app\/home/);
-  await expect(page.getByRole('heading', { name: 'Hamburg' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Hey Hamburg' })).toBeVisible();
 
   await page.reload();
-  await expect(page.getByRole('heading', { name: 'Hamburg' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Hey Hamburg' })).toBeVisible();
   await expect(page).toHaveURL(/\/app\/home/);
 });

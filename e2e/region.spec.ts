@@ -9,9 +9,9 @@ test("starts in the region of the session's user, and comes back to the chosen o
     if (pathname === '/api/user/region') reported.push(searchParams.get('regionId'));
   });
   const region = (name: string) => page.getByRole('radio', { name });
-  const openPicker = () => screenOf(page).getByRole('button', { name: 'Region' }).click();
+  const openPicker = () => screenOf(page).getByRole('button', { name: 'Region wechseln' }).click();
 
-  await open(page, '/app/calendar');
+  await open(page);
   await openPicker();
   await expect(region('Berlin')).toBeChecked();
   await region('Hamburg').click();

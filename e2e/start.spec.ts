@@ -96,9 +96,11 @@ test('says when the network is gone', async ({ page, context }) => {
 });
 
 test('starts anew when the platform has ended the session', async ({ page, setMood }) => {
+  await open(page);
+  await page.waitForLoadState('networkidle');
   await setMood('/api/cookie:409::1');
   const logout = page.waitForRequest((request) => request.url().endsWith('/api/logout'));
-  await open(page);
+  await page.reload();
   await logout;
   const session = await page.waitForRequest((request) => sessionRequest(request.url()));
   expect(session.postDataJSON().cookies).toEqual({});

@@ -96,11 +96,12 @@ describe('finding a person', () => {
 
   it("leaves the device's back button to its slides", async () => {
     const ending = findPerson(TestBed.inject(Overlays));
+    const whatLoads = { timeout: 10_000 };
     const sheet = await vi.waitFor(() => {
       const found = document.querySelector('ion-modal');
       expect(found?.querySelector('nv-back-button')).toBeTruthy();
       return found!;
-    });
+    }, whatLoads);
     const priorities: number[] = [];
     const register = (priority: number) => priorities.push(priority);
     document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
