@@ -1,4 +1,4 @@
-import { expect, logIn, open, screenOf, test } from './visit';
+import { chooseSeat, expect, logIn, open, screenOf, test } from './visit';
 
 test('a discount and a voucher stay with their tickets on the way to the plan and back', async ({
   page,
@@ -7,15 +7,10 @@ test('a discount and a voucher stay with their tickets on the way to the plan an
   test.slow();
   await open(page, '/seatplan/101/10102');
   const seats = page.locator('#zoomLayer circle[id^="seat_"]');
-  // The first tap brings them near enough for a finger.
-  await seats.first().tap();
-  await expect
-    .poll(async () => (await seats.first().boundingBox())!.width)
-    .toBeGreaterThanOrEqual(24);
-  for (const index of [0, 1]) {
-    await seats.nth(index).tap();
-    await expect(page.locator('.minitickets')).toHaveCount(index + 1);
-  }
+  await chooseSeat(seats.first());
+  await expect(page.locator('.minitickets')).toHaveCount(1);
+  await seats.nth(1).tap();
+  await expect(page.locator('.minitickets')).toHaveCount(2);
   await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
   await logIn(page, 'exist+cart@demo.test');
 

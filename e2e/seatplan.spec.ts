@@ -1,17 +1,8 @@
 import { Locator, Page } from '@playwright/test';
-import { expect, logIn, open, screenOf, test } from './visit';
+import { chooseSeat, expect, logIn, open, screenOf, test } from './visit';
 
 /** The first free seat that is not special. */
 const freeSeat = (page: Page): Locator => page.locator('#zoomLayer circle[id^="seat_"]').first();
-
-/** Where seats are too small for a finger, the first tap brings them nearer and the next one chooses. */
-async function choose(seat: Locator): Promise<void> {
-  await seat.tap();
-  // Sooner it would be a double tap.
-  await seat.page().waitForTimeout(600);
-  await expect(seat.page().locator('.minitickets')).toHaveCount(0);
-  await seat.tap();
-}
 
 test('a seat belongs to whoever was faster', async ({ page, browser, baseURL }) => {
   const context = await browser.newContext({ baseURL, locale: 'de-DE', hasTouch: true });
@@ -20,7 +11,7 @@ test('a seat belongs to whoever was faster', async ({ page, browser, baseURL }) 
   const seat = await freeSeat(mira).getAttribute('id');
   for (const visitor of [mira, jan]) {
     const priced = visitor.waitForResponse((response) => response.url().endsWith('/simulateprice'));
-    await choose(visitor.locator(`#${seat}`));
+    await chooseSeat(visitor.locator(`#${seat}`));
     await expect(visitor.locator(`#mini${seat!.replace('seat_', 'ticket_seat_')}`)).toBeAttached();
     await priced;
   }
@@ -69,7 +60,7 @@ test('a party finds seats beside each other and keeps its distance', async ({ pa
   await page.getByRole('radio', { name: '3 Personen' }).tap();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).tap();
   const priced = page.waitForRequest((request) => request.url().endsWith('/simulateprice'));
-  await choose(freeSeat(page));
+  await chooseSeat(freeSeat(page));
   const { selected } = (await priced).postDataJSON();
   const seats = selected.seatReservations as { gapSeat: boolean }[];
   expect(seats.filter(({ gapSeat }) => !gapSeat).length).toBeGreaterThan(0);
@@ -108,7 +99,7 @@ test('one seat gets a discount and another goes back', async ({ page }) => {
   const seats = page.locator('#zoomLayer circle[id^="seat_"]');
   const tickets = page.locator('nv-ticket-small');
   const sum = page.locator('nv-ticket-container .sum');
-  await choose(seats.first());
+  await chooseSeat(seats.first());
   await seats.nth(1).tap();
   await page.getByRole('button', { name: 'Tickets anzeigen' }).tap();
   await expect(tickets).toHaveCount(2);

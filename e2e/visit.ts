@@ -1,4 +1,4 @@
-import { expect, Page, test as base } from '@playwright/test';
+import { expect, Locator, Page, test as base } from '@playwright/test';
 
 /** Changes how the platform answers this visitor: see demo/mood.ts. */
 export type SetMood = (mood: string) => Promise<void>;
@@ -57,6 +57,15 @@ export async function logIn(page: Page, email: string): Promise<void> {
   await sheet.getByRole('button', { name: 'Weiter' }).tap();
   await sheet.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
   await sheet.getByRole('button', { name: 'Anmelden' }).tap();
+}
+
+/** Where seats are too small for a finger, the first tap brings them nearer and the next one chooses. */
+export async function chooseSeat(seat: Locator): Promise<void> {
+  await seat.tap();
+  // Sooner it would be a double tap.
+  await seat.page().waitForTimeout(600);
+  await expect(seat.page().locator('.minitickets')).toHaveCount(0);
+  await seat.tap();
 }
 
 export { expect };
