@@ -1,22 +1,8 @@
 import { expect, Locator, Page, test as base } from '@playwright/test';
+import { knownDevice } from './known-device';
 
 /** Changes how the platform answers this visitor: see demo/mood.ts. */
 export type SetMood = (mood: string) => Promise<void>;
-
-/** What the device keeps once the onboarding is over, as the app's storage has it. */
-const INTRO_SEEN = {
-  name: 'app',
-  version: 2,
-  stores: [
-    {
-      name: '_ionickv',
-      autoIncrement: false,
-      records: [{ key: 'intro-shown', value: true }],
-      indexes: [],
-    },
-    { name: 'local-forage-detect-blob-support', autoIncrement: false, records: [], indexes: [] },
-  ],
-};
 
 /**
  * A visitor of their own for each test. The test fails when the platform refused a request, because
@@ -24,9 +10,8 @@ const INTRO_SEEN = {
  */
 export const test = base.extend<{ setMood: SetMood; watched: void }>({
   /** Everybody has been here before. A newcomer has an empty one. */
-  storageState: async ({ baseURL }, use) => {
-    const device = { origin: baseURL ?? '', localStorage: [], indexedDB: [INTRO_SEEN] };
-    await use({ cookies: [], origins: [device] });
+  storageState: async ({ baseURL = '' }, use) => {
+    await use(knownDevice(baseURL));
   },
   setMood: async ({ context, baseURL }, use) => {
     await use((mood) => context.addCookies([{ name: 'mood', value: mood, url: baseURL }]));

@@ -1,5 +1,6 @@
 // How long a visitor with a slow phone waits. Needs the built app: npm run build && npm run bench
 import { chromium, devices, Page } from '@playwright/test';
+import { knownDevice } from '../e2e/known-device';
 import { measureCalendar, measureSearch } from './bench-calendar';
 import { measureSeatplan } from './bench-seatplan';
 import { measureTicket } from './bench-ticket';
@@ -53,8 +54,12 @@ for (const measure of [
 ]) {
   const runs: Figures[] = [];
   for (let run = 0; run < RUNS; run++) {
-    // A visitor who comes for the first time: nothing is cached.
-    const context = await browser.newContext({ ...devices['Pixel 7'], locale: 'de-DE' });
+    // Nothing is cached, as after the first start.
+    const context = await browser.newContext({
+      ...devices['Pixel 7'],
+      locale: 'de-DE',
+      storageState: knownDevice(`http://127.0.0.1:${port}`),
+    });
     const page = await context.newPage();
     const device = await context.newCDPSession(page);
     await device.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
