@@ -1,10 +1,21 @@
-import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  output,
+} from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SearchSelectors } from '../../store/selectors/search.selectors';
 import { RootState } from '../../store/state/root.state';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { SearchResultItemComponent } from './search-result-item.component';
+
+/** As many as stand above a keyboard. */
+const AT_ONCE = 4;
 
 /** What was found; before a search, what the visitor found the last times. */
 @Component({
@@ -18,7 +29,7 @@ import { SearchResultItemComponent } from './search-result-item.component';
       </div>
     }
     <div aria-live="polite">
-      @for (hit of results(); track hit.id) {
+      @for (hit of drawn(); track hit.id) {
         <nv-search-result-item [item]="hit" />
       }
       @if (isEmpty() && !isFetching()) {
@@ -45,9 +56,20 @@ export class SearchResultsComponent {
   private readonly previous = this.store.selectSignal(SearchSelectors.selectPreviousSearchTerm);
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
   protected readonly results = this.store.selectSignal(SearchSelectors.selectResults);
+  private readonly count = linkedSignal({ source: this.results, computation: () => AT_ONCE });
+  protected readonly drawn = computed(() => this.results().slice(0, this.count()));
   protected readonly isFetching = this.store.selectSignal(SearchSelectors.isFetching);
   protected readonly hasFailed = this.store.selectSignal(SearchSelectors.hasFailed);
   protected readonly hasSearched = this.store.selectSignal(SearchSelectors.selectUserHasSearched);
   protected readonly isEmpty = computed(() => !this.results().length);
   protected readonly recent = computed(() => this.previous().reverse().toArray());
+
+  constructor() {
+    // The others follow a few at a time, so that no key has to wait.
+    effect((onCleanup) => {
+      if (this.count() >= this.results().length) return;
+      const timer = setTimeout(() => this.count.update((count) => count + AT_ONCE));
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
 }
