@@ -10,8 +10,8 @@ export type SetMood = (mood: string) => Promise<void>;
  */
 export const test = base.extend<{ setMood: SetMood; watched: void }>({
   /** Everybody has been here before. A newcomer has an empty one. */
-  storageState: async ({ baseURL = '' }, use) => {
-    await use(knownDevice(baseURL));
+  storageState: async ({ baseURL }, use) => {
+    await use(knownDevice(baseURL ?? ''));
   },
   setMood: async ({ context, baseURL }, use) => {
     await use((mood) => context.addCookies([{ name: 'mood', value: mood, url: baseURL }]));
