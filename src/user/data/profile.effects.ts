@@ -1,18 +1,19 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concatMap, filter, map, mergeMap, of, timeout } from 'rxjs';
+import { catchError, concatMap, exhaustMap, filter, map, mergeMap, of, timeout } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { CleverTapProvider } from '../../device/tracking/clever-tap.provider';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { ErrorActions } from '../../store/actions/error.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
+import { ToastActions } from '../../store/actions/toast.actions';
 import { ErrorContext } from '../../store/model/api-error';
 import { Customer } from '../../store/model/user';
 import { ProfileProvider } from './profile.provider';
 
-/** The customer's profile and favourite artists. */
+/** The customer's profile, and the mail that confirms the address. */
 @Injectable()
 export class ProfileEffects {
   private readonly actions$ = inject(Actions);
@@ -61,14 +62,33 @@ export class ProfileEffects {
     ),
   );
 
-  readonly fetchFavouriteArtists$ = createEffect(() =>
+  readonly sendVerificationMail$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(ProfileActions.fetchFavouriteArtists),
-      mergeMap(() =>
-        this.profileProvider.fetchFavouriteArtists$().pipe(
-          map((artists) => ProfileActions.fetchFavouriteArtistsSuccess({ artists })),
-          catchError(() => of(ProfileActions.fetchFavouriteArtistsError())),
+      ofType(ProfileActions.sendVerificationMail),
+      exhaustMap(() =>
+        this.profileProvider.sendVerificationMail$().pipe(
+          timeout(ANSWER_TIMEOUT),
+          map(() => ProfileActions.sendVerificationMailSuccess()),
+          catchError(() => of(ProfileActions.sendVerificationMailError())),
         ),
+      ),
+    ),
+  );
+
+  readonly showVerificationMailStatus$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.sendVerificationMailSuccess, ProfileActions.sendVerificationMailError),
+      map(({ type }) =>
+        ToastActions.create({
+          options: {
+            message:
+              type === ProfileActions.sendVerificationMailSuccess.type
+                ? 'user.profile.send-verification-mail.toast.success'
+                : 'user.profile.send-verification-mail.toast.error',
+            duration: 3000,
+            position: 'top',
+          },
+        }),
       ),
     ),
   );

@@ -14,7 +14,9 @@ import {
   Observable,
   of,
   switchMap,
+  timeout,
 } from 'rxjs';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { NotificationsProvider } from '../../device/notifications/notifications.provider';
 import { AuthProvider } from '../../session/data/auth.provider';
 import { ErrorActions } from '../../store/actions/error.actions';
@@ -112,6 +114,8 @@ export class SettingsEffects {
     ).pipe(
       concatMap(({ type, privacySettings: changes }) =>
         this.profileProvider.updatePrivacySettings$(changes).pipe(
+          // The next switch waits for this one.
+          timeout(ANSWER_TIMEOUT),
           map((privacySettings) => OUTCOMES[type].success({ privacySettings })),
           catchError((error: HttpErrorResponse) =>
             of(this.alertOf(error), OUTCOMES[type].failure()),

@@ -55,7 +55,7 @@ export const userReducer = createReducer(
   on(ProfileActions.searchArtist, (state) => ({ ...state, fetchingArtists: true })),
   on(ProfileActions.searchArtistSuccess, (state, { artists }) => ({
     ...state,
-    artistSearchResult: artists.map((name) => ({
+    artistSearchResult: (artists ?? []).map((name) => ({
       name,
       favourite: state.favouriteArtists.includes(name),
     })),
@@ -72,7 +72,7 @@ export const userReducer = createReducer(
 
   on(ProfileActions.fetchFavouriteArtistsSuccess, (state, { artists }) => ({
     ...state,
-    favouriteArtists: artists,
+    favouriteArtists: artists ?? [],
   })),
   // A heart answers at once. The server's list has the last word; a failure takes the change back.
   on(ProfileActions.addArtist, (state, { name }) =>
@@ -82,7 +82,7 @@ export const userReducer = createReducer(
     withFavourites(state, removeFrom(state.favouriteArtists, [name])),
   ),
   on(ProfileActions.addArtistSuccess, ProfileActions.removeArtistSuccess, (state, { artists }) =>
-    withFavourites(state, artists),
+    withFavourites(state, artists ?? state.favouriteArtists),
   ),
   on(ProfileActions.addArtistError, (state, { names }) =>
     withFavourites(state, removeFrom(state.favouriteArtists, names)),
