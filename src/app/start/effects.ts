@@ -6,6 +6,7 @@ import { discoveryEffects } from '../../discovery/effects';
 import { eventEffects } from '../../event/effects';
 import { membershipsEffects } from '../../memberships/effects';
 import { ordersEffects } from '../../orders/effects';
+import { packagesEffects } from '../../packages/effects';
 import { paymentEffects } from '../../payment/effects';
 import { peopleEffects } from '../../people/effects';
 import { reservationEffects } from '../../reservation/effects';
@@ -29,6 +30,7 @@ export function startEffects(injector: EnvironmentInjector): void {
         ...discoveryEffects,
         ...paymentEffects,
         ...ordersEffects,
+        ...packagesEffects,
         ...userEffects,
       ),
     ],

@@ -25,6 +25,6 @@ export const PackageReservationActions = {
   clear: createAction('[Package Reservation] clear', props<{ packageId: Id; packageItemId: Id }>()),
   trackIsBookable: createAction(
     '[Tracking] Package Reservation Is Bookable',
-    props<{ reservation: PackageReservation; pkg: Package }>(),
+    props<{ reservation: PackageReservation | null; pkg: Package }>(),
   ),
 };

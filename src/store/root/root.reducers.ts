@@ -9,6 +9,8 @@ import { performanceAlertReducer } from '../../event/reminders/performance-alert
 import { creditsReducer } from '../../memberships/credits/credits.reducer';
 import { subscriptionsReducer } from '../../memberships/data/subscriptions.reducer';
 import { ordersReducer } from '../../orders/data/orders.reducer';
+import { packageReservationReducer } from '../../packages/data/package-reservation.reducer';
+import { packageReducer } from '../../packages/data/package.reducer';
 import { payoneReducer } from '../../payment/cards/payone.reducer';
 import { paymentReducer } from '../../payment/data/payment.reducer';
 import { permissionReducer } from '../../people/data/permission.reducer';
@@ -23,7 +25,6 @@ import { cookiesReducer } from '../../session/data/cookies.reducer';
 import { regionsReducer } from '../../user/data/regions.reducer';
 import { userReducer } from '../../user/data/user.reducer';
 import { MessagesActions, RecommendationsActions } from '../actions/inbox.actions';
-import { initialPackageReservationState, initialPackageState } from '../state/package.state';
 import { RootState } from '../state/root.state';
 import { initialFriendsState } from '../state/user.state';
 import { appUpdateReducer } from './app-update.reducer';
@@ -53,8 +54,8 @@ export const rootReducers: ActionReducerMap<RootState> = {
   payment: paymentReducer,
   voucherPurchase: voucherPurchaseReducer,
   user: userReducer,
-  package: createReducer(initialPackageState),
-  packageReservation: createReducer(initialPackageReservationState),
+  package: packageReducer,
+  packageReservation: packageReservationReducer,
   permission: permissionReducer,
   progressIndicator: progressIndicatorReducer,
   performanceReservation: performanceReservationReducer,

@@ -1,0 +1,3 @@
+import { PackageEffects } from './data/package.effects';
+
+export const packagesEffects = [PackageEffects];
