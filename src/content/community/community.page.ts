@@ -1,17 +1,18 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FriendsActions } from '../../store/actions/friends.actions';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { FriendStatus } from '../../store/model/account.enums';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { RootState } from '../../store/state/root.state';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
-import { HeaderButtons } from '../../ui/tabbar-header/header-buttons';
+import { TabTitleComponent } from '../../ui/tabbar-header/tab-title.component';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
 import { CuratedContentComponent } from '../curated/curated-content.component';
 import { injectCuratedGroup } from '../curated/curated-group';
@@ -22,29 +23,29 @@ const { Approved, InvitedFriend, InvitedByFriend } = FriendStatus;
 @Component({
   selector: 'nv-community-page',
   templateUrl: './community.page.html',
-  styleUrl: './community.page.scss',
   imports: [
     BackgroundDirective,
     CuratedContentComponent,
     DynamicHeaderDirective,
-    IonButton,
     IonContent,
     IonHeader,
-    IonIcon,
     IonRefresher,
+    TabTitleComponent,
     TabbarHeaderComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class CommunityPage extends HeaderButtons {
+export default class CommunityPage {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly config = inject(SALESCHANNEL_CONFIG);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly group = injectCuratedGroup(
     'community',
     QueryItemActions.fetchCommunityCategories,
   );
   protected readonly gap = computed(
-    () => this.saleschannelConfig().APP_CONFIG.pages.dynamicContentPage.styles.gap ?? 0,
+    () => this.config().APP_CONFIG.pages.dynamicContentPage.styles.gap ?? 0,
   );
   private readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
 

@@ -11,10 +11,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
 import { ReadyRegion } from '../../core/pages/ready-region';
@@ -25,6 +23,7 @@ import { Id } from '../../store/model/key';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
+import { TabTitleComponent } from '../../ui/tabbar-header/tab-title.component';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
 import { CalendarStore } from './calendar.store';
 import { SetFiltersEvent } from './filter/filter-categories';
@@ -41,11 +40,10 @@ import { MultiFilterComponent } from './filter/multi-filter.component';
     DynamicHeaderDirective,
     EventCalendarComponent,
     FailedNoteComponent,
-    IonButton,
     IonContent,
     IonHeader,
-    IonIcon,
     MultiFilterComponent,
+    TabTitleComponent,
     TabbarHeaderComponent,
     TranslatePipe,
   ],
@@ -63,7 +61,6 @@ export default class CalendarPage {
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly store = inject(CalendarStore);
   protected readonly filterCategories = this.config.pages.calendarPage?.filterCategories;
-  protected readonly showSearch = this.config.components?.tabbarHeader?.showSearch;
 
   constructor() {
     effect(() => {
@@ -99,9 +96,5 @@ export default class CalendarPage {
       [...(this.embedded() ? ['..', '..'] : []), 'performances', eventId, id],
       { relativeTo: this.route, queryParams: { preloaded: true } },
     );
-  }
-
-  protected openSearch(): void {
-    void this.router.navigate(['search'], { relativeTo: this.route });
   }
 }

@@ -10,17 +10,13 @@ import {
   input,
 } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { search } from 'ionicons/icons';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
 import { EventItem } from '../../store/model/event';
@@ -30,6 +26,7 @@ import { FavouritesSelectors } from '../../store/selectors/favourites.selectors'
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
+import { TabTitleComponent } from '../../ui/tabbar-header/tab-title.component';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
 import { CalendarEventItemComponent } from '../card/calendar-event-item.component';
 import { NoFavouritesComponent } from './no-favourites.component';
@@ -43,15 +40,14 @@ import { NoFavouritesComponent } from './no-favourites.component';
     BackButtonComponent,
     CalendarEventItemComponent,
     DynamicHeaderDirective,
-    IonButton,
     IonButtons,
     IonContent,
     IonHeader,
-    IonIcon,
     IonTitle,
     IonToolbar,
     NgTemplateOutlet,
     NoFavouritesComponent,
+    TabTitleComponent,
     TabbarHeaderComponent,
     TranslatePipe,
   ],
@@ -83,7 +79,6 @@ export default class FavouritesListPage {
   protected readonly noSearchbar = !!this.state?.noSearchbar;
 
   constructor() {
-    addIcons({ search });
     effect(() => {
       if (!this.hasSession() || !this.authenticated()) return;
       const { fetchPerformanceAlertCustomer } = PerformanceAlertsActions;
@@ -98,10 +93,6 @@ export default class FavouritesListPage {
       [...(isOpenedByItem ? ['..', '..'] : []), 'performances', id, ...performance],
       { relativeTo: this.route, queryParams: { preloaded: true } },
     );
-  }
-
-  protected openSearch(): void {
-    void this.router.navigate(['search'], { relativeTo: this.route });
   }
 
   protected navigateHome(): void {

@@ -6,17 +6,18 @@ import {
   inject,
   viewChild,
 } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
+import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import FavouritesListPage from '../../event/favourites/favourites-list.page';
 import { LoginButtonComponent } from '../../session/login/login-button/login-button.component';
 import { OrdersActions } from '../../store/actions/orders.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { SuperTabButtonComponent } from '../../ui/super-tabs/super-tab-button.component';
 import { SuperTabComponent } from '../../ui/super-tabs/super-tab.component';
@@ -24,7 +25,7 @@ import { SuperTabsContainerComponent } from '../../ui/super-tabs/super-tabs-cont
 import { SuperTabsToolbarComponent } from '../../ui/super-tabs/super-tabs-toolbar.component';
 import { SuperTabsComponent, TabChange } from '../../ui/super-tabs/super-tabs.component';
 import { SuperTabsService } from '../../ui/super-tabs/super-tabs.service';
-import { HeaderButtons } from '../../ui/tabbar-header/header-buttons';
+import { TabTitleComponent } from '../../ui/tabbar-header/tab-title.component';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
 import { OrdersTabComponent } from '../overview/orders-tab.component';
 
@@ -42,10 +43,8 @@ const ARCHIVE = { id: 'tab2', label: 'order-overview.archive', kind: 'archive' }
   imports: [
     DynamicHeaderDirective,
     FavouritesListPage,
-    IonButton,
     IonContent,
     IonHeader,
-    IonIcon,
     IonLabel,
     LoginButtonComponent,
     OrdersTabComponent,
@@ -54,12 +53,15 @@ const ARCHIVE = { id: 'tab2', label: 'order-overview.archive', kind: 'archive' }
     SuperTabsComponent,
     SuperTabsContainerComponent,
     SuperTabsToolbarComponent,
+    TabTitleComponent,
     TabbarHeaderComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class MyEventsPage extends HeaderButtons {
+export default class MyEventsPage {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
   private readonly header = viewChild(DynamicHeaderDirective);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);

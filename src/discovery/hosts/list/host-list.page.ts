@@ -1,22 +1,22 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
+import { ActivatedRoute, Router } from '@angular/router';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InAppComponentLoaderComponent } from '../../../content/curated/in-app-component-loader.component';
 import { RouterService } from '../../../core/navigation/router.service';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
+import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { HostItem } from '../../../store/model/host';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
 import { BackgroundDirective } from '../../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
-import { HeaderButtons } from '../../../ui/tabbar-header/header-buttons';
+import { TabTitleComponent } from '../../../ui/tabbar-header/tab-title.component';
 import { TabbarHeaderComponent } from '../../../ui/tabbar-header/tabbar-header.component';
 import { HostItemLargeComponent } from '../card/host-item-large.component';
 import { HostListStore } from './host-list.store';
@@ -35,25 +35,26 @@ import { HostListStore } from './host-list.store';
     FailedNoteComponent,
     HostItemLargeComponent,
     InAppComponentLoaderComponent,
-    IonButton,
     IonButtons,
     IonContent,
     IonHeader,
-    IonIcon,
     IonTitle,
     IonToolbar,
     SafeHtmlPipe,
+    TabTitleComponent,
     TabbarHeaderComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class HostListPage extends HeaderButtons {
+export default class HostListPage {
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
   private readonly routerService = inject(RouterService);
   protected readonly list = inject(HostListStore);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly gap =
-    this.saleschannelConfig().APP_CONFIG.pages.dynamicContentPage.styles.gap ?? 0;
+    inject(SALESCHANNEL_CONFIG)().APP_CONFIG.pages.dynamicContentPage.styles.gap ?? 0;
   protected readonly placeholders = Array.from({ length: 10 }, (_, index) => index);
 
   protected showHostPage({ id }: HostItem): void {
