@@ -58,6 +58,10 @@ export interface PackageReservation {
   selectedItems?: PackageItemReservation[];
 }
 
+/** How many the package is for. Who is named counts, else the number that was set. */
+export const countPersons = (reservation: PackageReservation | null | undefined): number =>
+  reservation?.ticketAssignedPersons?.length ?? reservation?.numberOfPersons ?? 0;
+
 export interface PackageItemReservation {
   id: number;
   packageItem: Pick<PackageItem, 'id'> & Partial<PackageItem>;
