@@ -82,7 +82,7 @@ function createAccount(email: string): Account {
     email,
     firstname: person?.firstname ?? 'Mira',
     lastname: person?.lastname ?? 'Sonntag',
-    profilePicture: person && portraitOf(person.firstname.toLowerCase()),
+    profilePicture: portraitOf(person?.firstname.toLowerCase()),
     salutation: Salutation.NONE,
     emailAddressConfirmed: true,
     nameReadOnly: false,

@@ -12,13 +12,17 @@ export interface Person {
   permission?: PermissionStatus;
   /** What an invitation leads to after a few seconds. */
   answer: PermissionStatus;
+  /** Wants to be a friend, and waits for an answer. */
+  asks?: boolean;
+  /** How many events stand on the wish list at first. */
+  wishes?: number;
   /** As a friend of the house. */
   membership?: SubscriptionMembershipState;
   failReason?: string;
 }
 
 /**
- * One for each state of the person's card, by the address at demo.test. "leyla.frey@demo.test", like
+ * One for each state of the person's card and of a friendship, by the address at demo.test. "leyla.frey@demo.test", like
  * any other address, has no account yet.
  */
 export const PEOPLE: Record<string, Person | undefined> = {
@@ -27,6 +31,7 @@ export const PEOPLE: Record<string, Person | undefined> = {
     lastname: 'Winter',
     permission: APPROVED,
     answer: APPROVED,
+    wishes: 4,
     membership: ACTIVE,
   },
   'lene.brandt': { firstname: 'Lene', lastname: 'Brandt', permission: APPROVED, answer: APPROVED },
@@ -35,6 +40,7 @@ export const PEOPLE: Record<string, Person | undefined> = {
     lastname: 'Thoms',
     permission: APPROVED,
     answer: APPROVED,
+    wishes: 1,
     membership: PENDING_MANUAL,
     failReason: 'DOCNOTIDENTIFIED',
   },
@@ -42,6 +48,8 @@ export const PEOPLE: Record<string, Person | undefined> = {
     firstname: 'Theo',
     lastname: 'Kessler',
     answer: APPROVED,
+    asks: true,
+    wishes: 2,
     membership: INACTIVE,
   },
   'amina.yildiz': {
@@ -58,6 +66,16 @@ export const PEOPLE: Record<string, Person | undefined> = {
     answer: REJECTED,
     membership: ACTIVE,
   },
+  'leon.wieck': {
+    firstname: 'Leon',
+    lastname: 'Wieck',
+    permission: APPROVED,
+    answer: APPROVED,
+    wishes: 3,
+  },
+  'ida.lindqvist': { firstname: 'Ida', lastname: 'Lindqvist', answer: APPROVED, asks: true },
+  /** The second demo login: it answers for itself. */
+  paula: { firstname: 'Paula', lastname: 'Sandmann', permission: REQUESTED, answer: REQUESTED },
 };
 
 export const personOf = (email = ''): Person | undefined =>

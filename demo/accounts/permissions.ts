@@ -1,7 +1,7 @@
 import { Permission } from '../../src/store/model/friend';
 import { PermissionStatus } from '../../src/store/model/seat.enums';
 import { User } from '../../src/store/model/user';
-import { accountOf } from './accounts';
+import { accountOf, DEMO_LOGIN } from './accounts';
 import { PEOPLE, personOf } from './people';
 
 /** How long the people of the season take to read their mail. */
@@ -14,6 +14,8 @@ const acquainted = new Set<User>();
 
 /** All that the user gave or was given, as it stands now. */
 export function permissionsOf(user: User): Permission[] {
+  // Whoever looks first, the demo login has already asked its friends.
+  meetPeople(accountOf(DEMO_LOGIN.email).user);
   meetPeople(user);
   return permissions.filter(({ permitter, permittee }) => [permitter, permittee].includes(user));
 }
@@ -53,7 +55,9 @@ function meetPeople(user: User): void {
     acquainted.add(user);
     for (const [name, person] of Object.entries(PEOPLE)) {
       const other = accountOf(`${name}@demo.test`).user;
-      if (person?.permission && other !== user) askFor(user, other, person.permission);
+      if (!person || other === user) continue;
+      if (person.permission) askFor(user, other, person.permission);
+      if (person.asks) askFor(other, user);
     }
   }
   for (const permission of permissions) {

@@ -8,6 +8,7 @@ import { Session } from '../accounts/sessions';
 import { Address, ApiRequest } from '../contract';
 import { partnerForm } from '../season/contact-forms';
 import { Failure } from './failure';
+import { visitor } from './visitor';
 
 const AT_CONTACTS = '/v1/shop/contacts';
 const query = 'salesChannelKey';
@@ -109,11 +110,6 @@ function contactsOf(session: Session): Contact[] {
   ];
   contacts.set(user, known);
   return known;
-}
-
-function visitor({ user }: Session): User {
-  if (!user.authenticated) throw new Failure(401, { errorStatusLabel: 'UNAUTHORIZED' });
-  return user;
 }
 
 function change(state: PermissionStatus): Address['answer'] {

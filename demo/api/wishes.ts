@@ -1,5 +1,6 @@
 import { EventItem, PerformanceAlert } from '../../src/store/model/event';
 import { User } from '../../src/store/model/user';
+import { personOf } from '../accounts/people';
 import { Address, ApiRequest } from '../contract';
 import { season } from '../season/season';
 
@@ -11,16 +12,28 @@ interface Wishes {
 
 const wishes = new WeakMap<User, Wishes>();
 
-function wishesOf({ session }: Pick<ApiRequest, 'session'>): Wishes {
-  const held = wishes.get(session.user) ?? { favourites: new Set(), alerts: new Map() };
-  wishes.set(session.user, held);
+function wishesOf(user: User): Wishes {
+  const held = wishes.get(user) ?? { favourites: new Set(firstWishes(user)), alerts: new Map() };
+  wishes.set(user, held);
   return held;
 }
+
+/** Some events from all over the season, other ones for each person. */
+function firstWishes({ id, email }: User): number[] {
+  const events = season.de.events.filter((_event, index) => index % 7 === id % 7);
+  return events.slice(0, personOf(email)?.wishes ?? 0).map((event) => event.id);
+}
+
+/** What a friend would like to see, as the visitor sees it. */
+export const wishlistOf = (friend: User, request: ApiRequest): EventItem[] =>
+  season[request.language].events
+    .filter(({ id }) => wishesOf(friend).favourites.has(id))
+    .map((event) => withHeart(event, request));
 
 /** The event as this person sees it. */
 export const withHeart = (event: EventItem, request: ApiRequest): EventItem => ({
   ...event,
-  favorised: wishesOf(request).favourites.has(event.id),
+  favorised: wishesOf(request.session.user).favourites.has(event.id),
 });
 
 const readId = ({ params }: ApiRequest): number => Number(params['eventId']);
@@ -30,20 +43,20 @@ export const wishAddresses: Address[] = [
     at: 'GET /favourites/add/{eventId}',
     type: 'performance',
     query: 'salesChannelKey',
-    answer: (request) => void wishesOf(request).favourites.add(readId(request)),
+    answer: (request) => void wishesOf(request.session.user).favourites.add(readId(request)),
   },
   {
     at: 'GET /favourites/delete/{eventId}',
     type: 'performance',
     query: 'salesChannelKey',
-    answer: (request) => void wishesOf(request).favourites.delete(readId(request)),
+    answer: (request) => void wishesOf(request.session.user).favourites.delete(readId(request)),
   },
   {
     at: 'GET /performancealert/client',
     type: 'performancealert',
     query: 'salesChannelKey',
     answer: (request) => {
-      const { favourites, alerts } = wishesOf(request);
+      const { favourites, alerts } = wishesOf(request.session.user);
       return season[request.language].events
         .filter(({ id }) => favourites.has(id) || alerts.has(id))
         .map((event) => ({
@@ -56,7 +69,7 @@ export const wishAddresses: Address[] = [
   {
     at: 'GET /performancealert/client/{eventId}',
     type: 'performancealert',
-    answer: (request) => [wishesOf(request).alerts.get(readId(request)) ?? []].flat(),
+    answer: (request) => [wishesOf(request.session.user).alerts.get(readId(request)) ?? []].flat(),
   },
   {
     at: 'POST /performancealert/client/{eventId}',
@@ -68,7 +81,7 @@ export const wishAddresses: Address[] = [
 
 /** An alert without a date is none: it goes, and nothing is answered. */
 function setAlert(request: ApiRequest<PerformanceAlert>): PerformanceAlert | undefined {
-  const { alerts } = wishesOf(request);
+  const { alerts } = wishesOf(request.session.user);
   const eventId = readId(request);
   const alert = { ...request.body, eventId };
   if (alert.anyPerformance || alert.performanceIds?.length) alerts.set(eventId, alert);

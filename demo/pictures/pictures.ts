@@ -7,7 +7,9 @@ export const pictureOf = (kind: Genre | 'house' | 'map', seed: number) => ({
   src: `/pictures/${kind}-${seed}.svg`,
 });
 
-export const portraitOf = (name: string) => ({ src: `/pictures/person-${name}.svg` });
+/** Not everybody has a picture. */
+export const portraitOf = (name = '') =>
+  portrait(name) === undefined ? undefined : { src: `/pictures/person-${name}.svg` };
 
 /** The SVG text of such an address; undefined when nothing is drawn there. */
 export function drawPicture(path: string): string | undefined {

@@ -1,3 +1,4 @@
+import { FriendsEffects } from './data/friends.effects';
 import { PermissionsEffects } from './data/permissions.effects';
 
-export const peopleEffects = [PermissionsEffects];
+export const peopleEffects = [FriendsEffects, PermissionsEffects];

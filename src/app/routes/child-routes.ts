@@ -120,8 +120,14 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   { path: 'subscription-sign-up/:subscriptionId', ...withLogin, ...plain },
   { path: 'subscription-sign-up-landing/:subscriptionId', ...withLogin, ...plain },
   { path: 'subscription-options', ...withLogin, ...plain },
-  { path: 'friend/:id', ...plain },
-  { path: 'friend-wishlist/:id', ...plain },
+  {
+    path: 'friend/:id',
+    loadComponent: () => import('../../people/friends/profile/friend-profile.page'),
+  },
+  {
+    path: 'friend-wishlist/:id',
+    loadComponent: () => import('../../event/favourites/friend/friend-wishlist.page'),
+  },
   { path: 'video-page/:queryItemId', ...plain },
   { path: 'notification-settings', ...plain },
   { path: 'privacy-settings', ...plain },

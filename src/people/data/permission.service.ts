@@ -33,11 +33,11 @@ export class PermissionService {
     return this.get$('');
   }
 
-  approve$(id: Id): Observable<Permission> {
+  approve$(id: Id): Observable<Permission | null> {
     return this.get$(`/${id}/approve`);
   }
 
-  reject$(id: Id): Observable<Permission> {
+  reject$(id: Id): Observable<Permission | null> {
     return this.get$(`/${id}/reject`);
   }
 

@@ -1,9 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concatMap, map, mergeMap, of } from 'rxjs';
+import { Action } from '@ngrx/store';
+import { catchError, concatMap, map, mergeMap, Observable, of, timeout } from 'rxjs';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { FriendsActions } from '../../store/actions/friends.actions';
 import { PermissionsActions } from '../../store/actions/permissions.actions';
+import { ToastActions } from '../../store/actions/toast.actions';
 import { FriendStatus } from '../../store/model/account.enums';
+import { Permission } from '../../store/model/friend';
+import { Id } from '../../store/model/key';
 import { PermissionService } from './permission.service';
 
 /** Who may book in whose name. What changes it goes to the server one after another. */
@@ -28,16 +33,13 @@ export class PermissionsEffects {
     this.actions$.pipe(
       ofType(PermissionsActions.approve),
       concatMap(({ id }) =>
-        this.permissionProvider.approve$(id).pipe(
-          mergeMap((permission) => [
-            PermissionsActions.fetchSingleSuccess({ permission }),
-            FriendsActions.fetch({
-              stati: [FriendStatus.Approved, FriendStatus.InvitedByFriend],
-              fetchWishlist: true,
-            }),
-          ]),
-          catchError(() => of(PermissionsActions.fetchError())),
-        ),
+        this.change$(id, this.permissionProvider.approve$(id), [
+          FriendsActions.fetch({
+            stati: [FriendStatus.Approved, FriendStatus.InvitedByFriend],
+            fetchWishlist: true,
+            afterChange: true,
+          }),
+        ]),
       ),
     ),
   );
@@ -47,21 +49,18 @@ export class PermissionsEffects {
     this.actions$.pipe(
       ofType(PermissionsActions.reject),
       concatMap(({ id }) =>
-        this.permissionProvider.reject$(id).pipe(
-          mergeMap((permission) => [
-            PermissionsActions.fetchSingleSuccess({ permission }),
-            FriendsActions.rejectSuccess(),
-            FriendsActions.fetch({
-              stati: [
-                FriendStatus.Approved,
-                FriendStatus.InvitedFriend,
-                FriendStatus.InvitedByFriend,
-              ],
-              fetchWishlist: false,
-            }),
-          ]),
-          catchError(() => of(PermissionsActions.fetchError())),
-        ),
+        this.change$(id, this.permissionProvider.reject$(id), [
+          FriendsActions.rejectSuccess(id),
+          FriendsActions.fetch({
+            stati: [
+              FriendStatus.Approved,
+              FriendStatus.InvitedFriend,
+              FriendStatus.InvitedByFriend,
+            ],
+            fetchWishlist: false,
+            afterChange: true,
+          }),
+        ]),
       ),
     ),
   );
@@ -89,4 +88,30 @@ export class PermissionsEffects {
       ),
     ),
   );
+
+  private change$(
+    id: Id,
+    answer$: Observable<Permission | null>,
+    followUps: Action[],
+  ): Observable<Action> {
+    return answer$.pipe(
+      // The next change waits for this one.
+      timeout(ANSWER_TIMEOUT),
+      mergeMap((permission) => [
+        // The server may answer without a word.
+        permission
+          ? PermissionsActions.fetchSingleSuccess({ permission })
+          : PermissionsActions.fetch(),
+        ...followUps,
+      ]),
+      catchError(() =>
+        of(
+          PermissionsActions.fetchError(id),
+          ToastActions.create({
+            options: { message: 'friends.remove-friend.error', duration: 3000 },
+          }),
+        ),
+      ),
+    );
+  }
 }

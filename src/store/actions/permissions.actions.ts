@@ -5,7 +5,8 @@ import { Id } from '../model/key';
 export const PermissionsActions = {
   fetch: createAction('[Permissions] Fetch'),
   fetchSuccess: createAction('[Permissions] Fetch Success', props<{ permissions: Permission[] }>()),
-  fetchError: createAction('[Permissions] Fetch Error'),
+  /** With an id, when one permission could not be changed. */
+  fetchError: createAction('[Permissions] Fetch Error', (id?: Id) => ({ id })),
   fetchSingleSuccess: createAction(
     '[Permissions] Fetch Single Success',
     props<{ permission: Permission }>(),

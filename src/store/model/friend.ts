@@ -10,7 +10,8 @@ export interface Friend {
   email?: string;
   profilePicture?: Image;
   status?: FriendStatus;
-  permissionId?: number;
+  /** The permission that carries the friendship. */
+  permissionId: number;
 }
 
 /** Lets the permittee book in the permitter's name. */

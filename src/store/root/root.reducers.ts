@@ -1,4 +1,4 @@
-import { ActionReducerMap, createReducer } from '@ngrx/store';
+import { ActionReducerMap } from '@ngrx/store';
 import { queryItemsReducer } from '../../content/data/query-items.reducer';
 import { hostItemsReducer } from '../../discovery/hosts/data/host-items.reducer';
 import { searchReducer } from '../../discovery/search/search.reducer';
@@ -13,6 +13,7 @@ import { packageReservationReducer } from '../../packages/data/package-reservati
 import { packageReducer } from '../../packages/data/package.reducer';
 import { payoneReducer } from '../../payment/cards/payone.reducer';
 import { paymentReducer } from '../../payment/data/payment.reducer';
+import { friendsReducer } from '../../people/data/friends.reducer';
 import { permissionReducer } from '../../people/data/permission.reducer';
 import { cartReducer } from '../../reservation/data/cart.reducer';
 import { performanceReservationReducer } from '../../reservation/data/performance-reservation.reducer';
@@ -26,7 +27,6 @@ import { regionsReducer } from '../../user/data/regions.reducer';
 import { userReducer } from '../../user/data/user.reducer';
 import { MessagesActions, RecommendationsActions } from '../actions/inbox.actions';
 import { RootState } from '../state/root.state';
-import { initialFriendsState } from '../state/user.state';
 import { appUpdateReducer } from './app-update.reducer';
 import { appReducer } from './app.reducer';
 import { deepLinkReducer } from './deep-link.reducer';
@@ -63,7 +63,7 @@ export const rootReducers: ActionReducerMap<RootState> = {
   promotion: promotionReducer,
   credits: creditsReducer,
   subscriptions: subscriptionsReducer,
-  friends: createReducer(initialFriendsState),
+  friends: friendsReducer,
   saleschannel: saleschannelReducer,
   ratings: ratingsReducer,
   deepLink: deepLinkReducer,

@@ -37,6 +37,10 @@ export const FriendsSelectors = {
       friends.filter((_friend, key) => wishlists.has(key)),
     ),
   ),
+  /** One without events counts, too. */
+  hasWishlist: memoizeByJson((friendId: Id) =>
+    createSelector(selectWishlists, (wishlists) => wishlists.has(toKey(friendId))),
+  ),
   selectWishlist: memoizeByJson((friendId: Id) =>
     createSelector(selectWishlists, (wishlists) => wishlists.get(toKey(friendId)) ?? NO_EVENTS),
   ),

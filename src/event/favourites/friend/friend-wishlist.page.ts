@@ -1,0 +1,104 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  numberAttribute,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { personOutline } from 'ionicons/icons';
+import { filter, map } from 'rxjs';
+import { namesOf } from '../../../people/friends/names';
+import { FriendsActions } from '../../../store/actions/friends.actions';
+import { FriendStatus } from '../../../store/model/account.enums';
+import { EventItem } from '../../../store/model/event';
+import { FriendsSelectors } from '../../../store/selectors/friends.selectors';
+import { follow } from '../../../store/state/access';
+import { RootState } from '../../../store/state/root.state';
+import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
+import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
+import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
+import { CalendarEventItemComponent } from '../../card/calendar-event-item.component';
+
+const { fetchWishlist, fetchWishlistError } = FriendsActions;
+
+/** What a friend would like to see. */
+@Component({
+  selector: 'nv-friend-wishlist',
+  templateUrl: './friend-wishlist.page.html',
+  styleUrl: './friend-wishlist.page.scss',
+  imports: [
+    BackButtonComponent,
+    CalendarEventItemComponent,
+    DynamicHeaderDirective,
+    FailedNoteComponent,
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonTitle,
+    IonToolbar,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class FriendWishlistPage {
+  readonly id = input.required({ transform: numberAttribute });
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly friend = follow(this.store, () =>
+    FriendsSelectors.selectFriend(this.id(), FriendStatus.Approved),
+  );
+  protected readonly names = computed(() => namesOf(this.friend()));
+  protected readonly events = follow(this.store, () => FriendsSelectors.selectWishlist(this.id()));
+  protected readonly isKnown = follow(this.store, () => FriendsSelectors.hasWishlist(this.id()));
+  protected readonly hasFailed = toSignal(
+    inject(Actions).pipe(
+      ofType(fetchWishlist, fetchWishlistError),
+      filter(({ id }) => id === this.id()),
+      map(({ type }) => type === fetchWishlistError.type),
+    ),
+  );
+
+  constructor() {
+    addIcons({ personOutline });
+  }
+
+  ionViewDidEnter(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.store.dispatch(fetchWishlist({ id: this.id() }));
+  }
+
+  protected openEvent({ id }: EventItem): void {
+    this.open(['performances', id], { preloaded: true });
+  }
+
+  protected openProfile(): void {
+    this.open(['friend', this.id()]);
+  }
+
+  /** In the same tab, in place of this page's own part of the address. */
+  private open(commands: unknown[], queryParams = {}): void {
+    void this.router.navigate(['..', '..', ...commands], { relativeTo: this.route, queryParams });
+  }
+}

@@ -1,0 +1,87 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import {
+  catchError,
+  concatMap,
+  defer,
+  filter,
+  finalize,
+  map,
+  merge,
+  mergeMap,
+  Observable,
+  of,
+} from 'rxjs';
+import { FriendsActions } from '../../store/actions/friends.actions';
+import { FriendStatus } from '../../store/model/account.enums';
+import { FriendService } from './friend.service';
+
+type FriendsAction = ReturnType<(typeof FriendsActions)[keyof typeof FriendsActions]>;
+
+/** Brings friends, who would like to be one, and what they would like to see. */
+@Injectable()
+export class FriendsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly friendService = inject(FriendService);
+  private isFetching = false;
+
+  readonly fetchFriends$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(FriendsActions.fetch),
+      filter(({ afterChange }) => !!afterChange || !this.isFetching),
+      concatMap(({ stati, fetchWishlist }) =>
+        defer(() => {
+          this.isFetching = true;
+          return merge(...stati.map((status) => this.fetchStatus$(status, fetchWishlist)));
+        }).pipe(finalize(() => (this.isFetching = false))),
+      ),
+    ),
+  );
+
+  readonly fetchSingle$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(FriendsActions.fetchSingle),
+      mergeMap(({ id }) =>
+        this.friendService.fetchSingle$(id).pipe(
+          mergeMap((friend): FriendsAction[] =>
+            friend
+              ? [
+                  FriendsActions.fetchSingleSuccess({
+                    friend,
+                    status: friend.status ?? FriendStatus.None,
+                  }),
+                  FriendsActions.fetchWishlist({ id: friend.id }),
+                ]
+              : [FriendsActions.fetchError(id)],
+          ),
+          catchError(() => of(FriendsActions.fetchError(id))),
+        ),
+      ),
+    ),
+  );
+
+  readonly fetchWishlist$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(FriendsActions.fetchWishlist),
+      mergeMap(({ id }) =>
+        this.friendService.fetchFriendsWishlist$(id).pipe(
+          map((answer) => FriendsActions.fetchWishlistSuccess({ id, events: answer?.items ?? [] })),
+          catchError(() => of(FriendsActions.fetchWishlistError({ id }))),
+        ),
+      ),
+    ),
+  );
+
+  private fetchStatus$(status: FriendStatus, fetchWishlist: boolean): Observable<FriendsAction> {
+    return this.friendService.fetch$(status).pipe(
+      map((friends) => friends ?? []),
+      mergeMap((friends): FriendsAction[] => [
+        FriendsActions.fetchSuccess({ friends, status }),
+        ...friends
+          .filter((friend) => fetchWishlist && friend.status === FriendStatus.Approved)
+          .map(({ id }) => FriendsActions.fetchWishlist({ id })),
+      ]),
+      catchError(() => of(FriendsActions.fetchError())),
+    );
+  }
+}

@@ -1,0 +1,143 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  numberAttribute,
+  signal,
+  untracked,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { filter, finalize, map, take, takeUntil } from 'rxjs';
+import { injectMovingOn } from '../../../core/navigation/moving-on';
+import { Overlays } from '../../../core/overlay/overlays';
+import { FriendsActions } from '../../../store/actions/friends.actions';
+import { PermissionsActions } from '../../../store/actions/permissions.actions';
+import { FriendStatus } from '../../../store/model/account.enums';
+import { Friend } from '../../../store/model/friend';
+import { CookiesSelectors } from '../../../store/selectors/cookies.selectors';
+import { FriendsSelectors } from '../../../store/selectors/friends.selectors';
+import { follow } from '../../../store/state/access';
+import { RootState } from '../../../store/state/root.state';
+import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
+import { BackgroundDirective } from '../../../ui/directives/background.directive';
+import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
+import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
+import { ForwardArrowComponent } from '../../../ui/forward-arrow/forward-arrow.component';
+import { AvatarComponent } from '../avatar.component';
+import { namesOf } from '../names';
+
+const { fetchSingle, fetchSingleSuccess, fetchError, rejectSuccess } = FriendsActions;
+
+/** One friend: the way to the wish list, and out of the friendship. */
+@Component({
+  selector: 'nv-friend-profile',
+  templateUrl: './friend-profile.page.html',
+  styleUrl: './friend-profile.page.scss',
+  imports: [
+    AvatarComponent,
+    BackButtonComponent,
+    BackgroundDirective,
+    DynamicHeaderDirective,
+    FailedNoteComponent,
+    ForwardArrowComponent,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonSpinner,
+    IonToolbar,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class FriendProfilePage {
+  readonly id = input.required({ transform: numberAttribute });
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly actions$ = inject(Actions);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly navController = inject(NavController);
+  private readonly movingOn$ = injectMovingOn();
+  private readonly hasSession = this.store.selectSignal(CookiesSelectors.cookiesInitialized);
+  protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly friend = follow(this.store, () =>
+    FriendsSelectors.selectFriend(this.id(), FriendStatus.Approved),
+  );
+  /** Somebody who is loaded and still not shown is no friend. */
+  protected readonly answer = toSignal(
+    this.actions$.pipe(
+      ofType(fetchSingle, fetchSingleSuccess, fetchError),
+      filter((action) => ('friend' in action ? action.friend.id : action.id) === this.id()),
+      map(({ type }) => {
+        if (type === fetchSingle.type) return 'loading';
+        return type === fetchError.type ? 'failed' : 'loaded';
+      }),
+    ),
+  );
+  /** From the question to the outcome. */
+  protected readonly isRemoving = signal(false);
+
+  constructor() {
+    effect(() => {
+      if (this.hasSession()) untracked(() => this.load());
+    });
+  }
+
+  protected load(): void {
+    this.store.dispatch(fetchSingle({ id: this.id() }));
+  }
+
+  protected openWishlist(): void {
+    void this.router.navigate(['..', '..', 'friend-wishlist', this.id()], {
+      relativeTo: this.route,
+    });
+  }
+
+  protected async removeFriend(friend: Friend): Promise<void> {
+    if (this.isRemoving()) return;
+    this.isRemoving.set(true);
+    const { role } = await this.overlays
+      .ask({
+        header: 'friends.remove-friend.title',
+        message: this.translate.instant('friends.remove-friend.alert.message', namesOf(friend)),
+        buttons: [
+          { text: 'button.no', role: 'cancel' },
+          { text: 'button.yes', role: 'confirm' },
+        ],
+        until$: this.movingOn$,
+      })
+      .catch(() => ({ role: undefined }));
+    if (role === 'confirm') this.endFriendship(friend.permissionId);
+    else this.isRemoving.set(false);
+  }
+
+  /** Who has left the page meanwhile stays where they are. */
+  private endFriendship(id: number): void {
+    this.actions$
+      .pipe(
+        ofType(rejectSuccess, PermissionsActions.fetchError),
+        filter((action) => ('permissionId' in action ? action.permissionId : action.id) === id),
+        take(1),
+        takeUntil(this.movingOn$),
+        finalize(() => this.isRemoving.set(false)),
+      )
+      .subscribe(({ type }) => {
+        if (type === rejectSuccess.type) void this.navController.navigateBack('/app/community');
+      });
+    this.store.dispatch(PermissionsActions.reject({ id }));
+  }
+}
