@@ -5,6 +5,7 @@ import { emptied, Mood, nulled } from '../mood';
 import { refuse } from '../refused';
 import { json, Reply } from '../reply';
 import { Language } from '../season/programme';
+import { artistAddresses } from './artists';
 import { cardAddresses } from './cards';
 import { codeAddresses } from './codes';
 import { contentAddresses } from './content';
@@ -12,6 +13,7 @@ import { contributionAddresses } from './contributions';
 import { deviceAddresses } from './devices';
 import { eventAddresses } from './events';
 import { Failure } from './failure';
+import { friendAddresses } from './friends';
 import { legalAddresses } from './legal';
 import { linkAddresses } from './links';
 import { membershipAddresses } from './memberships';
@@ -32,12 +34,14 @@ const addresses: Address[] = [
   ...sessionAddresses,
   ...profileAddresses,
   ...peopleAddresses,
+  ...friendAddresses,
   ...deviceAddresses,
   ...linkAddresses,
   ...contentAddresses,
   ...searchAddresses,
   ...eventAddresses,
   ...wishAddresses,
+  ...artistAddresses,
   ...ratingAddresses,
   ...seatplanAddresses,
   ...reservationAddresses,

@@ -21,7 +21,6 @@ export const profileAddresses: Address[] = [
     },
   },
   { at: 'POST /customer/sync', query: 'salesChannelKey', answer: () => undefined },
-  { at: 'GET /customer/artists', type: 'json', answer: () => [] },
   {
     at: 'PUT /user/region',
     query: 'regionId salesChannelKey',
