@@ -1,11 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, from, timeout } from 'rxjs';
-import { Overlays } from '../../core/overlay/overlays';
+import { PermissionAlert } from '../../core/overlay/permission-alert';
 import { BranchProvider } from '../../device/links/branch.provider';
 import { Appointment, CALENDAR_PLUGIN } from '../../device/plugins/calendar.plugin';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
-import { SETTINGS_PLUGIN } from '../../device/plugins/settings.plugin';
 import { parseInZone } from '../../store/format/date';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
@@ -21,10 +19,8 @@ const LINK_TIMEOUT = 5000;
 @Injectable({ providedIn: 'root' })
 export class TicketCalendar {
   private readonly calendar = inject(CALENDAR_PLUGIN);
-  private readonly settings = inject(SETTINGS_PLUGIN);
+  private readonly permissionAlert = inject(PermissionAlert);
   private readonly branchProvider = inject(BranchProvider);
-  private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
   private readonly rollbar = inject(ROLLBAR);
   private readonly work = inject(TicketWork);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
@@ -39,28 +35,13 @@ export class TicketCalendar {
     const prepare = async () => {
       const url = await this.createLink(order);
       const mayWrite = await this.calendar.mayWrite().catch(() => false);
-      if (!mayWrite) return () => this.showPermissionDeniedAlert();
+      if (!mayWrite) return () => this.permissionAlert.show('permissions.calendar');
       return () =>
         this.calendar
           .create({ ...toAppointment(eventItem, performance), url })
           .catch((error: unknown) => this.rollbar.info('The calendar did not open.', error));
     };
     await this.work.run(prepare, { backdropDismiss: true });
-  }
-
-  async showPermissionDeniedAlert(): Promise<void> {
-    const permissions = this.translate.instant('permissions.calendar');
-    await this.overlays.ask({
-      header: 'permissions.alert.denied.header',
-      message: this.translate.instant('permissions.alert.denied.message', { permissions }),
-      buttons: [
-        { text: 'permissions.alert.denied.cancel', role: 'cancel' },
-        {
-          text: 'permissions.alert.denied.settings',
-          handler: () => void this.settings.openApp(),
-        },
-      ],
-    });
   }
 
   /** The evening is worth an entry without it, too. */
