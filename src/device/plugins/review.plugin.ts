@@ -1,30 +1,37 @@
 import { InjectionToken } from '@angular/core';
+import { defer, NEVER, Observable } from 'rxjs';
 import { isNativePlatform } from './runtime';
+
+export type RatingStatus = 'requested' | 'shown' | 'dismissed';
 
 /** The store's own sheet to rate the app. The store decides whether it shows. */
 export interface ReviewPlugin {
-  isSupported(): boolean;
-  request(): Promise<void>;
+  isRatingSupported(): boolean;
+  rating$(): Observable<RatingStatus>;
 }
 
 export class BrowserReview implements ReviewPlugin {
-  isSupported(): boolean {
+  isRatingSupported(): boolean {
     return false;
   }
 
-  request(): Promise<void> {
-    return Promise.resolve();
+  rating$(): Observable<RatingStatus> {
+    return NEVER;
   }
 }
 
 class NativeReview implements ReviewPlugin {
-  isSupported(): boolean {
+  isRatingSupported(): boolean {
     return true;
   }
 
-  async request(): Promise<void> {
-    const { InAppReview } = await import('@capacitor-community/in-app-review');
-    await InAppReview.requestReview();
+  /** It hears nothing of what follows on the request. */
+  rating$(): Observable<RatingStatus> {
+    return defer(async () => {
+      const { InAppReview } = await import('@capacitor-community/in-app-review');
+      await InAppReview.requestReview();
+      return 'requested' as const;
+    });
   }
 }
 

@@ -3,7 +3,10 @@ import { StorageService } from '../../core/storage/storage.service';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { ROLLBAR } from '../plugins/error-reporter.plugin';
-import { REVIEW_PLUGIN } from '../plugins/review.plugin';
+import { RatingStatus, REVIEW_PLUGIN } from '../plugins/review.plugin';
+import { platformName } from '../plugins/runtime';
+
+const MAX_DIALOG_WAIT_TIME = 5000;
 
 interface ReviewRecord {
   majorAppVersion: string;
@@ -20,19 +23,23 @@ export class InAppReviewService {
 
   async showRating(): Promise<void> {
     const { launchAppStoreReview } = this.saleschannelConfig().APP_CONFIG;
-    if (!launchAppStoreReview || !this.review.isSupported()) return;
+    if (launchAppStoreReview !== true || !this.review.isRatingSupported()) return;
+    const report = (error: unknown) => this.rollbar.error('The rating dialog failed.', error);
     try {
       if (await this.getDialogShown()) return;
-      await this.review.request();
-      await this.setDialogShown();
     } catch (error) {
-      this.rollbar.error('The rating dialog failed.', error);
+      return report(error);
     }
+    const record = () => void this.setDialogShown().catch(report);
+    // Android tells only that it was asked; iOS may leave the dialog out without a word.
+    if (platformName() === 'ios') this.followDialog(record, report);
+    else this.review.rating$().subscribe({ next: record, error: report });
   }
 
   async getDialogShown(): Promise<boolean> {
     const record = await this.storage.get<ReviewRecord>(StorageKeys.KEY_IN_APP_REVIEW);
-    return !!record?.dialogShown && record.majorAppVersion === this.majorAppVersion;
+    const { majorAppVersion } = this;
+    return !!record?.dialogShown && !!majorAppVersion && record.majorAppVersion === majorAppVersion;
   }
 
   async setDialogShown(): Promise<void> {
@@ -40,6 +47,32 @@ export class InAppReviewService {
     if (!majorAppVersion) return;
     const record: ReviewRecord = { majorAppVersion, dialogShown: true };
     await this.storage.set(StorageKeys.KEY_IN_APP_REVIEW, record);
+  }
+
+  private followDialog(record: () => void, report: (error: unknown) => void): void {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const steps: Record<RatingStatus, () => void> = {
+      requested: () => {
+        console.info('Requested display of rating dialog');
+        timer = setTimeout(
+          () => console.warn(`Rating dialog was not shown (after ${MAX_DIALOG_WAIT_TIME}ms)`),
+          MAX_DIALOG_WAIT_TIME,
+        );
+      },
+      shown: () => {
+        console.info('Rating dialog displayed');
+        clearTimeout(timer);
+        record();
+      },
+      dismissed: () => console.info('Rating dialog dismissed'),
+    };
+    this.review.rating$().subscribe({
+      next: (status) => steps[status]?.(),
+      error: (error: unknown) => {
+        clearTimeout(timer);
+        report(error);
+      },
+    });
   }
 
   private get majorAppVersion(): string {

@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MapNavigatorService } from '../../../device/maps/map-navigator.service';
-import { isNativePlatform } from '../../../device/plugins/runtime';
 import { ForwardArrowComponent } from '../../../ui/forward-arrow/forward-arrow.component';
 import { ImageComponent } from '../../../ui/image/image.component';
 
@@ -18,7 +17,7 @@ export class MapDisplayComponent {
   readonly imgSrc = input<string>();
   readonly address = input<string>();
   private readonly maps = inject(MapNavigatorService);
-  protected readonly canNavigate = isNativePlatform();
+  protected readonly canNavigate = this.maps.canNavigate;
 
   protected toAddress(address: string): void {
     void this.maps.openMap(address);

@@ -68,7 +68,7 @@ export class TicketSingleComponent {
   private readonly navController = inject(NavController);
   private readonly route = inject(ActivatedRoute);
   private readonly calendar = inject(TicketCalendar);
-  private readonly maps = inject(MapNavigatorService);
+  protected readonly maps = inject(MapNavigatorService);
   private readonly isAdmin = inject<Store<RootState>>(Store).selectSignal(AuthSelectors.isAdmin);
 
   protected readonly event = computed(() => this.orderItem().eventItem);

@@ -1,0 +1,53 @@
+import { InjectionToken } from '@angular/core';
+
+/** What the plugin says while the visitor chooses an app. */
+export interface NavigatorOptions {
+  appSelection: {
+    dialogHeaderText: string;
+    cancelButtonText: string;
+    rememberChoice: {
+      prompt: {
+        headerText: string;
+        bodyText: string;
+        yesButtonText: string;
+        noButtonText: string;
+      };
+    };
+  };
+}
+
+/** Hands a place to a navigation app. It asks which one, and keeps the answer when told to. */
+export interface NavigatorPlugin {
+  navigate(destination: string, options: NavigatorOptions): Promise<void>;
+}
+
+declare global {
+  interface Window {
+    /** Put there by the native shell. */
+    launchnavigator?: {
+      navigate(
+        destination: string,
+        options: NavigatorOptions & {
+          successCallback(): void;
+          errorCallback(reason: string): void;
+        },
+      ): void;
+    };
+  }
+}
+
+class NativeNavigator implements NavigatorPlugin {
+  navigate(destination: string, options: NavigatorOptions): Promise<void> {
+    return new Promise((successCallback, errorCallback) => {
+      const launcher = window.launchnavigator;
+      if (!launcher) throw new Error('There is no navigation launcher');
+      launcher.navigate(destination, { ...options, successCallback, errorCallback });
+    });
+  }
+}
+
+/** Only ever called on a phone. */
+export const NAVIGATOR_PLUGIN = new InjectionToken<NavigatorPlugin>('NAVIGATOR_PLUGIN', {
+  providedIn: 'root',
+  factory: () => new NativeNavigator(),
+});
