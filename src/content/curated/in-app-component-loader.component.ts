@@ -5,28 +5,38 @@ import {
   effect,
   inject,
   input,
+  linkedSignal,
   signal,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { OrderedMap } from 'immutable';
 import { ActionType } from '../../store/model/content.enums';
+import { Id } from '../../store/model/key';
 import { QueryItem } from '../../store/model/query-item';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { RootState } from '../../store/state/root.state';
 import { CategoryGroupComponent } from '../group/category-group.component';
+import { InAppComponentComponent } from './in-app-component.component';
+import { inAppComponents } from './in-app-components';
 
 /** As many as fill a screen. */
 const AT_ONCE = 3;
+
+const isInApp = ({ actionType }: QueryItem): boolean => actionType === ActionType.InAppComponent;
 
 /** The members of a curated group, one under the other. */
 @Component({
   selector: 'nv-in-app-component-loader',
   template: `
     @for (member of drawn(); track member.key) {
-      <nv-category-group [categoryGroup]="member.item" />
+      @if (member.name; as name) {
+        <nv-in-app-component [name]="name" [subscriptionIds]="subscriptionIds()" />
+      } @else {
+        <nv-category-group [categoryGroup]="member.item" />
+      }
     }
   `,
-  imports: [CategoryGroupComponent],
+  imports: [CategoryGroupComponent, InAppComponentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InAppComponentLoaderComponent {
@@ -38,8 +48,19 @@ export class InAppComponentLoaderComponent {
   private readonly members = computed(() => {
     const userId = this.userId();
     return [...this.categories().values()]
-      .filter(({ actionType }) => actionType !== ActionType.InAppComponent)
-      .map((item) => ({ item, key: JSON.stringify([item, userId]) }));
+      .map((item) => ({ item, name: isInApp(item) ? item.inAppComponentName : undefined }))
+      .filter(({ item, name }) => !isInApp(item) || (name && inAppComponents[name]))
+      .map((member) => ({ ...member, key: JSON.stringify([member.item, userId]) }));
+  });
+  /** Those that any member names; a group that names none leaves the cards as they are. */
+  protected readonly subscriptionIds = linkedSignal<OrderedMap<string, QueryItem>, Id[]>({
+    source: this.categories,
+    computation: (categories, previous) => {
+      const ids = categories
+        .valueSeq()
+        .flatMap(({ validSubscriptionIds }) => validSubscriptionIds ?? []);
+      return ids.isEmpty() ? (previous?.value ?? []) : [...new Set(ids)];
+    },
   });
   private readonly count = signal(AT_ONCE);
   protected readonly drawn = computed(() => this.members().slice(0, this.count()));
