@@ -1,6 +1,5 @@
 import { EventItem } from '../../src/store/model/event';
 import { OrderItem, Ticket } from '../../src/store/model/order';
-import { SeatStatus } from '../../src/store/model/seat.enums';
 import { findBestPlaces } from '../box-office/best-places';
 import { categoryOf, toPriceGroups } from '../box-office/prices';
 import { findBooked, TicketSeat, toTicket } from '../box-office/tickets';
@@ -149,7 +148,7 @@ function seatsFor(
   const places = hallOf(house.id).places.filter(({ type }) => !type);
   const [{ ticketPrices }] = toPriceGroups(prices, language);
   const first = (party * 37) % (places.length - 50);
-  return findBestPlaces(places.slice(first), () => SeatStatus.FREE, count).map((place) => {
+  return findBestPlaces(places.slice(first), count).map((place) => {
     const price = ticketPrices[categoryOf(place, prices)];
     return {
       ...describe(place, language),

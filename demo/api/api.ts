@@ -19,6 +19,8 @@ import { linkAddresses } from './links';
 import { membershipAddresses } from './memberships';
 import { messageAddresses } from './messages';
 import { orderAddresses } from './orders';
+import { packageReservationAddresses } from './package-reservations';
+import { packageAddresses } from './packages';
 import { paymentAddresses } from './payment';
 import { peopleAddresses } from './people';
 import { profileAddresses } from './profile';
@@ -40,6 +42,8 @@ const addresses: Address[] = [
   ...contentAddresses,
   ...searchAddresses,
   ...eventAddresses,
+  ...packageAddresses,
+  ...packageReservationAddresses,
   ...wishAddresses,
   ...artistAddresses,
   ...ratingAddresses,

@@ -1,7 +1,7 @@
 import { SpecialCodeType } from '../../src/store/model/seat.enums';
 import { SpecialCode } from '../../src/store/model/special-code';
 import { addCredit, openCredits } from '../accounts/credits';
-import { cartOf } from '../box-office/carts';
+import { cartOf, isFor } from '../box-office/carts';
 import { heldBy, hold } from '../box-office/evenings';
 import { toPaymentInfo } from '../box-office/payment-info';
 import { Address, ApiRequest } from '../contract';
@@ -80,7 +80,7 @@ function redeemPromotion(request: ApiRequest): SpecialCode {
   const { reservation } = toPaymentInfo(evening, selected, language, session);
   // Whoever is in the checkout pays the new price there.
   const cart = cartOf(session);
-  if (cart?.performanceId === performanceId) Object.assign(cart.info, { reservation });
+  if (isFor(cart, performanceId)) Object.assign(cart.info, { reservation });
   return {
     promotionCode,
     performancePromotion: promotionWithCode(offer, evening.eventId, performanceId, language),

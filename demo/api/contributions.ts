@@ -77,7 +77,7 @@ function openDonationCart(session: Session, title: string): void {
   };
   openCart(session, {
     info: { title, currency: 'EUR', reservation, ...paymentOptions(session) },
-    seats: [],
+    evenings: [],
   });
 }
 

@@ -1,8 +1,5 @@
 import { EventItem } from '../../src/store/model/event';
-import { Package } from '../../src/store/model/package';
-import { PackageType } from '../../src/store/model/package.enums';
 import { Address, ApiRequest } from '../contract';
-import { eventsOf, packagesWith } from '../season/packages';
 import { promotionTags } from '../season/promotions';
 import { season } from '../season/season';
 import { Failure } from './failure';
@@ -17,11 +14,6 @@ export const eventAddresses: Address[] = [
     // The platform spells it so.
     'includeBasicInfo includeAdditonalInfo salesChannelKey',
   ].map((query): Address => ({ at: 'GET /events/{eventId}', query, answer: showEvent })),
-  {
-    at: 'GET /events/{eventId}/package',
-    query: 'salesChannelKey',
-    answer: listPackages,
-  },
   {
     at: 'POST /promotion',
     type: 'json',
@@ -59,17 +51,3 @@ function findEvent(eventId: number, { language }: ApiRequest): EventItem {
   if (!event) throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
   return event;
 }
-
-/** With the evenings of those that leave no choice. */
-function listPackages(request: ApiRequest): Package[] {
-  const packages = packagesWith(Number(request.params['eventId']), request.language);
-  return packages.map((pkg) =>
-    pkg.type === PackageType.FIX ? { ...pkg, events: listEvenings(pkg.id, request) } : pkg,
-  );
-}
-
-const listEvenings = (packageId: number, request: ApiRequest): EventItem[] =>
-  eventsOf(packageId).map((id) => {
-    const event = findEvent(id, request);
-    return { ...event, selectedPerformance: event.relevantPerformances![0] };
-  });

@@ -2,7 +2,7 @@ import { OrderItem, Ticket, TicketShareables } from '../../src/store/model/order
 import { bookingsOf } from '../accounts/bookings';
 import { finishedOrders } from '../box-office/orders';
 import { toPass, toPdf } from '../box-office/ticket-files';
-import { toOrderItem } from '../box-office/tickets';
+import { toOrderItems } from '../box-office/tickets';
 import { Address, ApiRequest } from '../contract';
 import { Failure } from './failure';
 import { toList } from './list';
@@ -67,7 +67,7 @@ function listOrders(request: ApiRequest) {
 
 const ordersOf = ({ session, language }: ApiRequest): OrderItem[] => [
   ...bookingsOf(session, language),
-  ...finishedOrders(session).flatMap((order) => toOrderItem(order, language)),
+  ...finishedOrders(session).flatMap((order) => toOrderItems(order, language)),
 ];
 
 function findOrder(request: ApiRequest): OrderItem {

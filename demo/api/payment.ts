@@ -1,6 +1,7 @@
 import { remainingAfterCredits } from '../../src/store/model/credit';
 import { StartOrderRequest, StartOrderResponse } from '../../src/store/model/payment';
 import { EPaymentProcessingType } from '../../src/store/model/payment.enums';
+import { User } from '../../src/store/model/user';
 import { CARD_ENDINGS, storeCard } from '../accounts/cards';
 import { cartOf } from '../box-office/carts';
 import {
@@ -13,6 +14,7 @@ import {
   walletNumber,
 } from '../box-office/orders';
 import { Address, ApiRequest } from '../contract';
+import { ON_BOARD } from '../season/contact-forms';
 import { Failure } from './failure';
 
 const { CC, StripeCC } = EPaymentProcessingType;
@@ -22,7 +24,14 @@ export const paymentAddresses: Address[] = [
     at: 'GET /payment',
     type: 'payment',
     query: 'salesChannelKey',
-    answer: ({ session }) => findCart(session).info,
+    answer: ({ session }) => {
+      const { info, evenings } = findCart(session);
+      checkPassenger(
+        session.user,
+        evenings.map(({ eventId }) => eventId),
+      );
+      return info;
+    },
   },
   {
     at: 'GET /payment/storables',
@@ -95,6 +104,12 @@ function start({
     redirectUrl:
       due && isRedirected(body.paymentProcessingType) ? `${origin}/demo/pay/${id}` : undefined,
   };
+}
+
+/** A ship has to know whom it carries. */
+export function checkPassenger(user: User, eventIds: number[]): void {
+  if (eventIds.includes(ON_BOARD) && !('phone' in user))
+    throw new Failure(400, { errorStatusLabel: 'MISSING_REQUIRED_CUSTOMER_VALUES' });
 }
 
 function findCart(session: ApiRequest['session']) {

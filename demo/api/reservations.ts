@@ -6,7 +6,7 @@ import {
 } from '../../src/store/model/reservation';
 import { ReservationError, SeatStatus } from '../../src/store/model/seat.enums';
 import { describePerson } from '../accounts/assigned-user';
-import { findBestPlaces } from '../box-office/best-places';
+import { seatParties } from '../box-office/best-places';
 import { openCart } from '../box-office/carts';
 import { Evening, eveningOf, heldBy, hold, sellHeld, statusesFor } from '../box-office/evenings';
 import { toPaymentInfo } from '../box-office/payment-info';
@@ -15,10 +15,11 @@ import { isInContingent } from '../box-office/quotas';
 import { Address, ApiRequest } from '../contract';
 import { Place } from '../halls/hall';
 import { nameParts } from '../halls/names';
-import { contactFormFor, ON_BOARD } from '../season/contact-forms';
+import { contactFormFor } from '../season/contact-forms';
 import { Language } from '../season/programme';
 import { OFFERS } from '../season/promotions';
 import { Failure } from './failure';
+import { checkPassenger } from './payment';
 import { findEvening } from './seatplan';
 
 const AT = '/v2/reservation/performance';
@@ -152,21 +153,14 @@ function findPlaces(
   const chosen = seats.map((seat) => evening.hall.places.find((place) => isAt(place, seat)));
   if (chosen.some((place) => place && statusOf(place.id) === SeatStatus.OCCUPIED))
     throw new Failure(400, { errorStatusLabel: 'SEATNOTAVAILABLE' });
-  const open = new Map<number, Place[]>();
-  for (const categoryId of new Set(seats.map((seat) => seat.ticketCategoryId!))) {
-    const places = evening.hall.places.filter(
-      (place) =>
-        !chosen.includes(place) &&
-        isInContingent(evening.booking, place, Number(selected.quotaId ?? 0)) &&
-        toCategoryId(categoryOf(place, evening.prices)) === categoryId,
-    );
-    const count = seats.filter(
-      (seat, index) => !chosen[index] && seat.ticketCategoryId === categoryId,
-    ).length;
-    open.set(categoryId, findBestPlaces(places, statusOf, count));
-  }
-  return seats.flatMap(
-    (seat, index) => chosen[index] ?? open.get(seat.ticketCategoryId!)?.shift() ?? [],
+  const open = evening.hall.places.filter(
+    (place) =>
+      !place.type &&
+      statusOf(place.id) !== SeatStatus.OCCUPIED &&
+      isInContingent(evening.booking, place, Number(selected.quotaId ?? 0)),
+  );
+  return seatParties(seats, chosen, open, (place) =>
+    toCategoryId(categoryOf(place, evening.prices)),
   );
 }
 
@@ -253,11 +247,9 @@ function checkBookable(request: Request) {
   const held = heldBy(evening, request.session);
   if (!held) throw new Failure(400, { errorStatusLabel: 'SEATNOTAVAILABLE' });
   const { session, language } = request;
-  if (evening.eventId === ON_BOARD && !('phone' in session.user))
-    throw new Failure(400, { errorStatusLabel: 'MISSING_REQUIRED_CUSTOMER_VALUES' });
+  checkPassenger(session.user, [evening.eventId]);
   const info = toPaymentInfo(evening, held.selected, language, session);
   const seats = [...(held.selected.seatReservations ?? [])].filter(({ gapSeat }) => !gapSeat);
-  return openCart(session, { info, performanceId: evening.performance.id, seats }, () =>
-    sellHeld(evening, session),
-  );
+  const booked = { eventId: evening.eventId, performanceId: evening.performance.id, seats };
+  return openCart(session, { info, evenings: [booked] }, () => sellHeld(evening, session));
 }

@@ -4,11 +4,13 @@ import { Quota } from '../../src/store/model/quota';
 import { SeatStatus } from '../../src/store/model/seat.enums';
 import { Seat, Seatplan, SeatplanLevel } from '../../src/store/model/seatplan';
 import { Evening, eveningOf, statusesFor } from '../box-office/evenings';
-import { categoryOf, COLOURS, toCategoryId, toPriceGroups } from '../box-office/prices';
+import { Draft, inPackage, isInPackage, openDraft } from '../box-office/package-drafts';
+import { CATEGORIES, categoryOf, COLOURS, toCategoryId, toPriceGroups } from '../box-office/prices';
 import { isInContingent, quotasOf } from '../box-office/quotas';
 import { Address, ApiRequest } from '../contract';
 import { Hall, Place, RADIUS } from '../halls/hall';
 import { nameParts } from '../halls/names';
+import { findOffer } from '../season/packages';
 import { Language } from '../season/programme';
 import { Failure } from './failure';
 import { isFriend } from './memberships';
@@ -40,7 +42,7 @@ export const seatplanAddresses: Address[] = [
     at: 'GET /pricing/clientpricelist/{performanceId}',
     type: 'appticketprice',
     query: 'packageId? quotaId? salesChannelKey',
-    answer: (request) => ({ items: listPrices(request).map(markSoldOut(request)) }),
+    answer: (request) => ({ items: listPrices(openSale(request)) }),
   },
 ];
 
@@ -50,38 +52,75 @@ export function findEvening({ params }: Pick<ApiRequest, 'params'>): Evening {
   return evening;
 }
 
-const listPrices = (request: ApiRequest) =>
-  toPriceGroups(findEvening(request).prices, request.language, readQuotaId(request));
+/** An evening as it is sold here: in a package it has other prices, and only some of its seats. */
+interface Sale {
+  evening: Evening;
+  statusOf: (place: Place) => SeatStatus;
+  groups: AppTicketPrice[];
+}
 
-/** Who books without a plan sees it here. */
-function markSoldOut(request: ApiRequest): (group: AppTicketPrice) => AppTicketPrice {
+function openSale(request: ApiRequest): Sale {
+  const { session, language, query } = request;
   const evening = findEvening(request);
-  const statusOf = statusesFor(evening, request.session);
-  const free = evening.hall.places.filter(
-    (place) =>
-      !place.type &&
-      statusOf(place.id) !== SeatStatus.OCCUPIED &&
-      isInContingent(evening.booking, place, readQuotaId(request)),
-  );
+  const offer = findOffer(Number(query.get('packageId')));
+  if (offer) return openPackageSale(openDraft(session.user, offer), evening, language);
+  const quotaId = readQuotaId(request);
+  const statusOf = statusesFor(evening, session);
+  return {
+    evening,
+    statusOf: (place) =>
+      isInContingent(evening.booking, place, quotaId) ? statusOf(place.id) : SeatStatus.BLOCKED,
+    groups: toPriceGroups(evening.prices, language, quotaId),
+  };
+}
+
+function openPackageSale(draft: Draft, sold: Evening, language: Language): Sale {
+  const evening = inPackage(draft.offer, sold);
+  const statusOf = statusesFor(evening, draft);
+  return {
+    evening,
+    statusOf: (place) =>
+      isInPackage(draft, evening, place) ? statusOf(place.id) : SeatStatus.BLOCKED,
+    groups: toPriceGroups(evening.prices, language)
+      .filter(({ defaultPriceGroup }) => defaultPriceGroup)
+      .map((group) => ({
+        ...group,
+        ticketPrices: group.ticketPrices.filter(
+          ({ ticketCategoryId }) =>
+            draft.category === undefined || ticketCategoryId === toCategoryId(draft.category),
+        ),
+      })),
+  };
+}
+
+/** Who books without a plan sees here what is sold out. */
+function listPrices({ evening, statusOf, groups }: Sale): AppTicketPrice[] {
+  const isFree = (place: Place) =>
+    !place.type && [SeatStatus.FREE, SeatStatus.RESERVED].includes(statusOf(place));
+  const free = evening.hall.places.filter(isFree);
   const left = new Set(free.map((place) => toCategoryId(categoryOf(place, evening.prices))));
-  return (group) => ({
+  return groups.map((group) => ({
     ...group,
     ticketPrices: group.ticketPrices.map((price) => ({
       ...price,
       seatState: left.has(price.ticketCategoryId) ? SeatState.ENOUGH : SeatState.FULL,
     })),
-  });
+  }));
 }
 
 const readQuotaId = ({ query }: ApiRequest): number => Number(query.get('quotaId'));
 
 /** The whole hall, or of one too large for that the picture, and later a sector at a time. */
 function sendPlan(request: ApiRequest): Seatplan {
-  const evening = findEvening(request);
-  const { hall, prices } = evening;
+  const sale = openSale(request);
+  const { hall, prices } = sale.evening;
   const section = request.query.get('section');
-  const places = hall.places.filter(({ sectorId }) =>
-    hall.isLayered ? sectorId === Number(section) : true,
+  const isPackage = request.query.has('packageId');
+  const places = hall.places.filter(
+    ({ sectorId, level }) =>
+      (!hall.isLayered || sectorId === Number(section)) &&
+      // A package has no seats on the galleries.
+      (!isPackage || !hall.levels || level === hall.levels[0].id),
   );
   return {
     seatPlanType: hall.isLayered ? SeatplanType.COMPLEX : SeatplanType.SIMPLE,
@@ -89,9 +128,10 @@ function sendPlan(request: ApiRequest): Seatplan {
     xOffset: 0,
     yOffset: 0,
     backgroundSVG: nameParts(paint(hall.picture, prices), request.language),
-    seatPlanLevelsByExternalIds: hall.levels && toLevels(hall, request.language),
-    seats: toSeats(places, evening, request),
-    ticketpriceGroups: listPrices(request),
+    seatPlanLevelsByExternalIds:
+      hall.levels && !isPackage ? toLevels(hall, request.language) : undefined,
+    seats: places.map((place) => toSeat(place, sale, request.language)),
+    ticketpriceGroups: sale.groups,
   };
 }
 
@@ -116,30 +156,24 @@ const toLevels = ({ levels = [] }: Hall, language: Language): Record<string, Sea
     ]),
   );
 
-function toSeats(places: Place[], evening: Evening, request: ApiRequest): Seat[] {
-  const statusOf = statusesFor(evening, request.session);
-  const quotaId = readQuotaId(request);
-  const [{ ticketPrices }] = listPrices(request);
-  return places.map((place) => {
-    const category = categoryOf(place, evening.prices);
-    const isOpen = isInContingent(evening.booking, place, quotaId);
-    return {
-      id: place.id,
-      trueExternalId: `hall-${place.id}`,
-      posX: place.x,
-      posY: place.y,
-      status: isOpen ? statusOf(place.id) : SeatStatus.BLOCKED,
-      color: COLOURS[category],
-      specialSeatType: place.type,
-      sectorId: place.sectorId,
-      sectorName: nameParts(place.sector, request.language),
-      row: place.row,
-      rowTicketLabelType: place.isBox ? 'BOX' : 'ROW',
-      seatNumber: `${place.seat}`,
-      ticketCategoryId: toCategoryId(category),
-      ticketCategoryName: ticketPrices[category].ticketCategory,
-      priceGroupId: 1,
-      seatplanLevelExternalId: place.level,
-    };
-  });
+function toSeat(place: Place, { evening, statusOf }: Sale, language: Language): Seat {
+  const category = categoryOf(place, evening.prices);
+  return {
+    id: place.id,
+    trueExternalId: `hall-${place.id}`,
+    posX: place.x,
+    posY: place.y,
+    status: statusOf(place),
+    color: COLOURS[category],
+    specialSeatType: place.type,
+    sectorId: place.sectorId,
+    sectorName: nameParts(place.sector, language),
+    row: place.row,
+    rowTicketLabelType: place.isBox ? 'BOX' : 'ROW',
+    seatNumber: `${place.seat}`,
+    ticketCategoryId: toCategoryId(category),
+    ticketCategoryName: CATEGORIES[language][category],
+    priceGroupId: 1,
+    seatplanLevelExternalId: place.level,
+  };
 }

@@ -1,13 +1,7 @@
-import { SeatStatus } from '../../src/store/model/seat.enums';
 import { Place } from '../halls/hall';
 
 /** Free places beside each other, the front rows first; apart from each other when there are none. */
-export function findBestPlaces(
-  places: Place[],
-  statusOf: (id: string) => SeatStatus,
-  count: number,
-): Place[] {
-  const free = places.filter(({ id, type }) => !type && statusOf(id) !== SeatStatus.OCCUPIED);
+export function findBestPlaces(free: Place[], count: number): Place[] {
   const start = free.findIndex((first, index) => {
     const last = free[index + count - 1];
     return (
@@ -17,4 +11,29 @@ export function findBestPlaces(
     );
   });
   return free.slice(Math.max(start, 0)).slice(0, count);
+}
+
+/**
+ * One place for each seat, in their order: the one that was chosen, or the best that is left of its
+ * category. Fewer when there are not enough.
+ */
+export function seatParties(
+  seats: { ticketCategoryId?: number }[],
+  chosen: (Place | undefined)[],
+  free: Place[],
+  categoryIdOf: (place: Place) => number,
+): Place[] {
+  const open = new Map<number, Place[]>();
+  for (const categoryId of new Set(seats.map((seat) => seat.ticketCategoryId!))) {
+    const places = free.filter(
+      (place) => !chosen.includes(place) && categoryIdOf(place) === categoryId,
+    );
+    const count = seats.filter(
+      (seat, index) => !chosen[index] && seat.ticketCategoryId === categoryId,
+    ).length;
+    open.set(categoryId, findBestPlaces(places, count));
+  }
+  return seats.flatMap(
+    (seat, index) => chosen[index] ?? open.get(seat.ticketCategoryId!)?.shift() ?? [],
+  );
 }

@@ -2,12 +2,17 @@ import { PaymentInfo } from '../../src/store/model/payment';
 import { SeatReservation } from '../../src/store/model/reservation';
 import { Session } from '../accounts/sessions';
 
+export interface BookedEvening {
+  eventId: number;
+  performanceId: string;
+  seats: SeatReservation[];
+}
+
 /** What a visitor is about to pay. The last one that was shown in the checkout counts. */
 export interface Cart {
   info: PaymentInfo;
-  /** Undefined for what needs no seat, such as a donation. */
-  performanceId?: string;
-  seats: SeatReservation[];
+  /** None for what needs no seat, such as a donation; several in a package. */
+  evenings: BookedEvening[];
   /** What was on hold belongs to the visitor, and the cart is empty. */
   sell(): void;
 }
@@ -16,6 +21,10 @@ const carts = new Map<Session, Cart>();
 let lastKey = 0;
 
 export const cartOf = (session: Session): Cart | undefined => carts.get(session);
+
+/** The cart has tickets for this one evening. */
+export const isFor = (cart: Cart | undefined, performanceId: string): cart is Cart =>
+  cart?.evenings.length === 1 && cart.evenings[0].performanceId === performanceId;
 
 export function openCart(
   session: Session,

@@ -1,7 +1,6 @@
 import { Performance } from '../../src/store/model/performance';
 import { ReceivedAlternative } from '../../src/store/model/reservation';
 import { SeatStatus } from '../../src/store/model/seat.enums';
-import { Session } from '../accounts/sessions';
 import { Hall, Place } from '../halls/hall';
 import { hallOf } from '../halls/halls';
 import { houses } from '../season/houses';
@@ -20,8 +19,11 @@ export interface Evening {
   /** The dearest first. */
   prices: number[];
   sold: Set<string>;
-  held: Map<Session, Held>;
+  held: Map<Holder, Held>;
 }
+
+/** A visitor, or a package that somebody puts together. */
+type Holder = object;
 
 /** What a visitor has on hold; for everybody else it is sold until then. */
 export interface Held {
@@ -60,17 +62,17 @@ function openSale(performanceId: string): Evening | undefined {
   };
 }
 
-export function heldBy({ held }: Evening, session: Session): Held | undefined {
-  const own = held.get(session);
+export function heldBy({ held }: Evening, holder: Holder): Held | undefined {
+  const own = held.get(holder);
   return own && own.until > Date.now() ? own : undefined;
 }
 
 /** How a place looks to this visitor: held ones are theirs or gone. */
-export function statusesFor(evening: Evening, session: Session): (id: string) => SeatStatus {
-  const own = new Set(heldBy(evening, session)?.places.map(({ id }) => id));
+export function statusesFor(evening: Evening, holder: Holder): (id: string) => SeatStatus {
+  const own = new Set(heldBy(evening, holder)?.places.map(({ id }) => id));
   const gone = new Set(evening.sold);
   for (const other of evening.held.keys())
-    if (other !== session) heldBy(evening, other)?.places.forEach(({ id }) => gone.add(id));
+    if (other !== holder) heldBy(evening, other)?.places.forEach(({ id }) => gone.add(id));
   return (id) =>
     gone.has(id) ? SeatStatus.OCCUPIED : own.has(id) ? SeatStatus.RESERVED : SeatStatus.FREE;
 }
@@ -78,12 +80,14 @@ export function statusesFor(evening: Evening, session: Session): (id: string) =>
 /** Replaces what the visitor held before. */
 export const hold = (
   { held }: Evening,
-  session: Session,
+  holder: Holder,
   places: Place[],
   selected: ReceivedAlternative,
-): unknown => held.set(session, { until: Date.now() + HOLD, places, selected });
+): unknown => held.set(holder, { until: Date.now() + HOLD, places, selected });
 
-export function sellHeld({ held, sold }: Evening, session: Session): void {
-  held.get(session)?.places.forEach(({ id }) => sold.add(id));
-  held.delete(session);
+export const release = ({ held }: Evening, holder: Holder): boolean => held.delete(holder);
+
+export function sellHeld({ held, sold }: Evening, holder: Holder): void {
+  held.get(holder)?.places.forEach(({ id }) => sold.add(id));
+  held.delete(holder);
 }

@@ -11,7 +11,7 @@ import { Session } from '../accounts/sessions';
 import { contributions } from '../season/contributions';
 import { Language } from '../season/programme';
 import { season } from '../season/season';
-import { cartOf } from './carts';
+import { cartOf, isFor } from './carts';
 import { withContribution } from './contributions';
 import { Evening } from './evenings';
 import { isRedirected } from './orders';
@@ -65,7 +65,7 @@ export function toPaymentInfo(
 /** Whoever goes back to the cart has given it already. */
 function donationFor(performanceId: string, session: Session): number | undefined {
   const cart = cartOf(session);
-  const items = cart?.performanceId === performanceId && cart.info.reservation.contributionItems;
+  const items = isFor(cart, performanceId) && cart?.info.reservation.contributionItems;
   return items ? items[0]?.executedSalesPriceBrutto : undefined;
 }
 

@@ -3,7 +3,7 @@ import { Place } from '../halls/hall';
 import { Language } from '../season/programme';
 
 export const COLOURS = ['#32115a', '#7a339c', '#3874f5', '#b97a13', '#690410'];
-const CATEGORIES = {
+export const CATEGORIES = {
   de: ['Premium', 'Klassik', 'Komfort', 'Basis', 'Hörplatz'],
   en: ['Premium', 'Classic', 'Comfort', 'Basic', 'Listening seat'],
 };

@@ -71,24 +71,26 @@ export function findBooked(
   return event && { ...event, selectedPerformance, relevantPerformances: [] };
 }
 
-/** The tickets of an order that was paid today; a donation has none. */
-export function toOrderItem(order: Order, language: Language): OrderItem[] {
-  const { id, info, performanceId = '', seats, request } = order;
-  const eventItem = findBooked(Number(info.eventInfo?.id), performanceId, language);
-  if (!eventItem || !seats.length) return [];
-  const freeSeating = !eventItem.selectedPerformance?.seatPlanActive;
-  return [
-    {
+/** The tickets of an order that was paid today, evening by evening; a donation has none. */
+export const toOrderItems = (order: Order, language: Language): OrderItem[] =>
+  order.evenings.flatMap(({ eventId, performanceId, seats }, index) => {
+    const eventItem = findBooked(eventId, performanceId, language);
+    if (!eventItem) return [];
+    const id = order.id + index * 10_000;
+    const freeSeating = !eventItem.selectedPerformance?.seatPlanActive;
+    return {
       id,
-      orderId: id,
+      orderId: order.id,
       eventItem,
-      tickets: seats.map((seat, index) => toTicket(id * 10 + index, seat, freeSeating)),
+      tickets: seats.map((seat, place) => toTicket(id * 10 + place, seat, freeSeating)),
       ticketCount: seats.length,
-      totalPrice: request.totalAmount,
+      totalPrice:
+        order.evenings.length > 1
+          ? seats.reduce((total, { executedPriceBrutto = 0 }) => total + executedPriceBrutto, 0)
+          : order.request.totalAmount,
       currencySymbol: 'EUR',
       partnerOrderId: `V-${id}`,
       deliveryOptionPhoneActive: true,
       deliveryOptionPrintActive: true,
-    },
-  ];
-}
+    };
+  });

@@ -2,9 +2,9 @@ import { AdditionalEventInfo, BasicEventInfo, EventItem } from '../../src/store/
 import { Performance } from '../../src/store/model/performance';
 import { Subscription } from '../../src/store/model/subscription';
 import { pictureOf } from '../pictures/pictures';
-import { toDate } from './calendar';
+import { minutesFromNow, toDate } from './calendar';
 import { memberships } from './memberships';
-import { packagesWith } from './packages';
+import { offersWith, toPackage } from './packages';
 import { Language } from './programme';
 import { toHtml } from './wording';
 
@@ -98,12 +98,9 @@ export function withBookingState(event: EventItem, language: Language): EventIte
       ...performance,
       ...state?.dates,
     })),
-    packages: packagesWith(event.id, language),
+    packages: offersWith(event.id).map((offer) => toPackage(offer, language)),
   };
 }
-
-const minutesFromNow = (minutes: number): string =>
-  new Date(Date.now() + minutes * 60_000).toISOString();
 
 const LABELS = {
   de: { join: 'Werde Freund des Hauses', festival: 'Zum Festival' },

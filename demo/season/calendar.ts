@@ -19,6 +19,9 @@ export function toDate(day: number, time: string, zone = ZONE): string {
   return `${date}T${time}:00${offset}`;
 }
 
+export const minutesFromNow = (minutes: number): string =>
+  new Date(Date.now() + minutes * 60_000).toISOString();
+
 /**
  * The dates of each production. A house plays one thing at a time: first nights stand, and after
  * them whoever comes first in the programme has the evening.

@@ -77,6 +77,20 @@ const shoes = (t: Texts): ContactForm => ({
   ]),
 });
 
+/** Between two performances there is something warm. */
+export const drinks = (language: Language): ContactForm => {
+  const t = TEXTS[language];
+  return {
+    title: t.drink,
+    description: toHtml(t.drinkText),
+    perTicket: false,
+    optional: false,
+    form: JSON.stringify([
+      field('select', 'drink', t.drink, { required: true, options: toOptions(t.drinks) }),
+    ]),
+  };
+};
+
 const field = (type: string, key: string, label: string, more: object = {}) => ({
   key,
   type,
@@ -114,6 +128,9 @@ const TEXTS = {
     shoes: 'Wer tanzt mit?',
     shoesText: 'Die Schuhe bleiben draußen. Tanzsocken liegen in jeder Größe bereit.',
     shoeSize: 'Schuhgröße',
+    drink: 'Kakao oder Tee?',
+    drinkText: 'Zwischen den Vorstellungen steht etwas Warmes für Euch bereit.',
+    drinks: ['Kakao', 'Kakao mit Hafermilch', 'Tee'],
   },
   en: {
     firstname: 'First name',
@@ -136,6 +153,9 @@ const TEXTS = {
     shoes: 'Who is dancing?',
     shoesText: 'Shoes stay outside. Dance socks are there in every size.',
     shoeSize: 'Shoe size',
+    drink: 'Cocoa or tea?',
+    drinkText: 'Between the performances something warm is waiting for you.',
+    drinks: ['Cocoa', 'Cocoa with oat milk', 'Tea'],
   },
 };
 

@@ -55,6 +55,15 @@ export const home = (place: Place): Entry[] => {
       ...events({ sortByDate: true, regionIds: regions.map(({ id }) => id) }),
       picture: pictureOf('opera', region.id + 84),
     },
+    {
+      ...TEXTS.packages[language],
+      card: InterstitialType.QueryItemArticle,
+      actionType: ActionType.PackageAction,
+      appRoute: 'packages',
+      picture: pictureOf('concert', 503),
+      queryUri: '/package',
+      queryData: { includeEvents: true, includePackageItemEvents: false },
+    },
     firstVisit(place),
     access(place),
     {
@@ -121,6 +130,20 @@ const TEXTS = {
   season: {
     de: { title: 'Die ganze Spielzeit', subtitle: 'Alle Häuser in Berlin und Hamburg' },
     en: { title: 'The whole season', subtitle: 'All houses in Berlin and Hamburg' },
+  },
+  packages: {
+    de: {
+      title: 'Mehr Abende, ein Preis',
+      subtitle: 'Pakete und Abos',
+      description: 'Such Dir aus, wohin es geht. Wir halten die Plätze.',
+      button: 'Ansehen',
+    },
+    en: {
+      title: 'More evenings, one price',
+      subtitle: 'Packages and subscriptions',
+      description: 'You choose where to go. We hold the seats.',
+      button: 'Have a look',
+    },
   },
   undecided: {
     de: { title: 'Na $firstName, noch unentschlossen?' },
