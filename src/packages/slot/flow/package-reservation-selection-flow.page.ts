@@ -1,0 +1,129 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  OnDestroy,
+  OnInit,
+  viewChild,
+} from '@angular/core';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Platform } from '@ionic/angular/platform';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CheckoutFooterComponent } from '../../../reservation/checkout-footer/checkout-footer.component';
+import { TicketContainerComponent } from '../../../seatplan/selected-seats/ticket-container.component';
+import { EventItem } from '../../../store/model/event';
+import { Id, toKey } from '../../../store/model/key';
+import { PackageReservationSelectors } from '../../../store/selectors/package-reservation.selectors';
+import { RootState } from '../../../store/state/root.state';
+import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
+import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
+import { BestSeatPackageComponent } from '../best-seat/best-seat-package.component';
+import { PackageSelectDateComponent } from '../date/package-select-date.component';
+import { PackageSelectEventsComponent } from '../events/package-select-events.component';
+import { SlotStep } from '../slot';
+import { DateChoice } from './date-choice';
+import { SlotFlow } from './slot-flow';
+
+/** The sheet that fills a slot: an event, a date, then seats or categories. */
+@Component({
+  selector: 'nv-page-package-reservation-selection-flow',
+  templateUrl: './package-reservation-selection-flow.page.html',
+  styleUrl: './package-reservation-selection-flow.page.scss',
+  imports: [
+    BackButtonComponent,
+    BestSeatPackageComponent,
+    CheckoutFooterComponent,
+    DynamicHeaderDirective,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    PackageSelectDateComponent,
+    PackageSelectEventsComponent,
+    TicketContainerComponent,
+    TranslatePipe,
+  ],
+  providers: [DateChoice, SlotFlow],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PackageReservationSelectionFlowPage implements OnInit, OnDestroy {
+  readonly index = input.required<number>();
+  readonly packageId = input.required<Id>();
+  readonly packageItemId = input.required<Id>();
+  readonly page = input<SlotStep>();
+  readonly eventItem = input<EventItem>();
+  private readonly dateChoice = inject(DateChoice);
+  private readonly content = viewChild.required(IonContent);
+  private readonly backButton = inject(Platform).backButton.subscribeWithPriority(10, () =>
+    this.goBack(),
+  );
+
+  protected readonly flow = inject(SlotFlow);
+  protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly steps = SlotStep;
+  protected readonly isFetching = inject<Store<RootState>>(Store).selectSignal(
+    PackageReservationSelectors.isFetching,
+  );
+  protected readonly step = computed(() => this.flow.currentStep().step);
+  protected readonly chosen = computed(() => this.flow.currentStep().eventItem);
+  protected readonly performanceId = computed(() => this.chosen()?.selectedPerformance?.id);
+  protected readonly isSeatStep = computed(
+    () => this.step() === SlotStep.SEATPLAN || this.step() === SlotStep.BEST_SEAT,
+  );
+  protected readonly title = computed(
+    () =>
+      ({
+        [SlotStep.EVENTS]: 'package.select-events.title',
+        [SlotStep.DATE]: 'package.select-performances.title',
+        [SlotStep.SEATPLAN]: 'package.select-slots.action-sheet.seats',
+        [SlotStep.BEST_SEAT]: 'package.select-slots.action-sheet.category',
+      })[this.step()],
+  );
+
+  constructor() {
+    effect(() => {
+      this.flow.currentStep();
+      void this.content().scrollToTop();
+    });
+  }
+
+  ngOnInit(): void {
+    this.flow.open({
+      index: this.index(),
+      packageId: this.packageId(),
+      packageItemId: this.packageItemId(),
+      page: this.page() || undefined,
+      eventItem: this.eventItem(),
+    });
+  }
+
+  ngOnDestroy(): void {
+    this.backButton.unsubscribe();
+  }
+
+  protected goBack(): void {
+    if (!this.dateChoice.isAtWork) this.flow.goBack();
+  }
+
+  protected selectEvent(event: EventItem): void {
+    const dates = this.flow.events().filter(({ id }) => toKey(id) === toKey(event.id));
+    if (dates.length > 1) this.flow.goForward(SlotStep.DATE, event);
+    else this.selectDate(event);
+  }
+
+  protected selectDate(event: EventItem): void {
+    void this.dateChoice.selectDate(event);
+  }
+}
