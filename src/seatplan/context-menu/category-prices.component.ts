@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { MergeTicketCategoriesWithSameNamePipe } from '../../store/format/merge-ticket-categories-with-same-name.pipe';
 import { MoneyPipe } from '../../store/format/money.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -21,27 +29,37 @@ import { TicketCategoryPrice, TicketPrice } from '../../store/model/price';
                 - {{ entry.maxPrice | money: currency }}
               }
             } @else {
-              {{ entry.price | money: currency }}
+              {{ totalOf(entry) | money: currency }}
             }
           </span>
+          @if (withFees() && entry.fee) {
+            @let fee = entry.fee | money: currency;
+            <small>({{ 'performance.fees' | translate: { price: fee } }})</small>
+          }
         </li>
       }
     </ul>
   `,
   styleUrl: './category-prices.component.scss',
-  imports: [MoneyPipe],
+  imports: [MoneyPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CategoryPricesComponent {
   readonly ticketPrices = input.required<TicketPrice[]>();
+  /** Each price as it is paid, and what of it are fees. */
+  readonly withFees = input(false, { transform: booleanAttribute });
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly mergePipe = new MergeTicketCategoriesWithSameNamePipe();
   private readonly pages = computed(() => this.saleschannelConfig().APP_CONFIG.pages);
 
   protected readonly overrideColour = computed(() => this.pages().seatplan?.overrideSeatColor);
   protected readonly entries = computed<TicketCategoryPrice[]>(() =>
-    this.pages().reservationContextMenu?.mergeTicketCategoriesWithSameName
+    this.pages().reservationContextMenu?.mergeTicketCategoriesWithSameName && !this.withFees()
       ? this.mergePipe.transform(this.ticketPrices())
       : this.ticketPrices(),
   );
+
+  protected totalOf({ price, fee = 0, feeInclusive }: TicketPrice): number {
+    return this.withFees() && !feeInclusive ? price + fee : price;
+  }
 }

@@ -7,13 +7,17 @@ import { EventItem } from '../../store/model/event';
 import { toKey } from '../../store/model/key';
 import { SeatplanStart } from '../../store/model/seatplan';
 
-/** Where the visitor chose a quota, or its performance has none, the plan can load. */
+/**
+ * Where the visitor chose a quota, or its performance has none, the plan can load. A package has seats
+ * of its own, whatever is set aside for whom.
+ */
 export function openSeatplan(start: SeatplanStart, eventItem: EventItem): Action[] {
   const { eventId, performanceId, quotaId, packageId, packageItemId } = start;
   const performance = eventItem.relevantPerformances?.find(
     ({ id }) => toKey(id) === toKey(performanceId),
   );
   if (!performance) return [SeatplanActions.cancelSeatplan()];
+  const plan = { eventId, performanceId };
   const { maxTicketsPerOrder } = eventItem.additionalEventInfo?.partnerInformation ?? {};
   return [
     SeatplanActions.show({ eventItem, performanceId }),
@@ -21,16 +25,12 @@ export function openSeatplan(start: SeatplanStart, eventItem: EventItem): Action
       performanceId,
       maxTicketsInCart: maxTicketsPerOrder ?? maxTicketsInCart,
     }),
-    performance.quotas?.length
-      ? quotaId
-        ? SeatplanActions.fetch({ queryData: { eventId, performanceId, quotaId } })
-        : QuotaActions.fetch({ eventId, performanceId })
-      : SeatplanActions.fetch({
-          queryData: {
-            eventId,
-            performanceId,
-            ...(packageId && packageItemId && { packageId, packageItemId }),
-          },
-        }),
+    packageId
+      ? SeatplanActions.fetch({ queryData: { ...plan, packageId, packageItemId } })
+      : performance.quotas?.length
+        ? quotaId
+          ? SeatplanActions.fetch({ queryData: { ...plan, quotaId } })
+          : QuotaActions.fetch(plan)
+        : SeatplanActions.fetch({ queryData: plan }),
   ];
 }

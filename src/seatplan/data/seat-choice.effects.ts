@@ -12,6 +12,7 @@ import { ToastActions } from '../../store/actions/toast.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { maxTicketsInCart } from '../../store/model/constants';
 import { Id, toKey } from '../../store/model/key';
+import { countPersons } from '../../store/model/package';
 import { SeatReservation } from '../../store/model/reservation';
 import { SpecialSeatType } from '../../store/model/seat.enums';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
@@ -47,23 +48,22 @@ export class SeatChoiceEffects extends WhileSeatplanIsOpen {
         if (holds(seats, seatId)) return [giveBack({ performanceId, seatId })];
         return seats.length < this.maximumOf(performanceId)
           ? [CartActions.addFromSeatplan({ performanceId, seatId, specialSeatType })]
-          : [this.refuse(performanceId)];
+          : [this.refuse(this.maximumOf(performanceId))];
       }),
     ),
   );
 
+  /** A package has one seat for each person. */
   readonly selectSeatForPackage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SeatplanActions.selectSeatForPackage),
       map(({ performanceId, seatId, packageId, packageItemId }) => {
         const item = { performanceId, seatId, packageId, packageItemId };
-        const { selectSeatReservations } = PackageReservationSelectors;
-        const select = selectSeatReservations(packageId, packageItemId);
-        const seats = readNow(this.store, select).toArray();
+        const { selectPackageReservation, selectSeatReservations } = PackageReservationSelectors;
+        const seats = this.read(selectSeatReservations(packageId, packageItemId)).toArray();
         if (holds(seats, seatId)) return giveBack(item);
-        return seats.length < this.maximumOf(performanceId)
-          ? CartActions.addFromSeatplan(item)
-          : this.refuse(performanceId);
+        const persons = countPersons(this.read(selectPackageReservation(packageId)));
+        return seats.length < persons ? CartActions.addFromSeatplan(item) : this.refuse(persons);
       }),
     ),
   );
@@ -112,9 +112,8 @@ export class SeatChoiceEffects extends WhileSeatplanIsOpen {
     return data ?? {};
   }
 
-  private refuse(performanceId: Id): Action {
+  private refuse(number: number): Action {
     this.errorProvider.startRippleAnimation('nv-ticket-small ion-icon');
-    const number = this.maximumOf(performanceId);
     const message = this.translate.instant('seatplan.toast.toomanytickets.message', { number });
     return ToastActions.create({ options: { message, duration: 2000, position: 'top' } });
   }

@@ -3,6 +3,7 @@ import { createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
 import { map, mergeMap, tap } from 'rxjs';
 import { findHighlighted, isForQuota } from '../../reservation/promotions/highlighted-promotion';
+import { PackageReservationActions } from '../../store/actions/package-reservation.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
@@ -52,10 +53,8 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
           this.svgHelper.drawSeats(findZoomLayer(), seats, options, this.onTap(query));
         }
         this.svgHelper.translateStage();
-        const promotionId = readNow(
-          this.store,
-          CartSelectors.selectHighlightSeatsWithPromotionId(performanceId),
-        );
+        const select = CartSelectors.selectHighlightSeatsWithPromotionId(performanceId);
+        const promotionId = packageId ? undefined : readNow(this.store, select);
         const { selectSeatReservations } = PerformanceReservationSelectors;
         return [
           SeatplanActions.setupSVGSuccess({ ...query, eventId, levelId, seatplanLevelOptions }),
@@ -108,10 +107,14 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
   readonly markOnSeatplan$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(SeatplanActions.markOnSeatplan, PerformanceReservationActions.addItem),
-        tap(({ seatReservations }) =>
+        ofType(
+          SeatplanActions.markOnSeatplan,
+          PerformanceReservationActions.addItem,
+          PackageReservationActions.addItem,
+        ),
+        tap((action) =>
           this.svgHelper.selectSeats(
-            seatReservations,
+            'seatReservation' in action ? [action.seatReservation] : action.seatReservations,
             readNow(this.store, SeatplanSelectors.selectDrawOptions),
           ),
         ),

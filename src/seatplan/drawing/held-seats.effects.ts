@@ -7,6 +7,7 @@ import { CartActions } from '../../store/actions/cart.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SeatplanType } from '../../store/model/event.enums';
 import { Id, toKey } from '../../store/model/key';
+import { SeatWithPrice } from '../../store/model/package';
 import { isSameQuota } from '../../store/model/quota';
 import { SeatReservation } from '../../store/model/reservation';
 import { PackageReservationSelectors } from '../../store/selectors/package-reservation.selectors';
@@ -17,6 +18,8 @@ import { readNow } from '../../store/state/access';
 import { SeatplanProvider } from '../data/seatplan.provider';
 import { WhileSeatplanIsOpen } from '../data/while-open';
 import { PlanQuery } from './sector.service';
+
+type SeatOfPackage = SeatWithPrice['seat'];
 
 /** Marks the seats that the visitor holds on a picture that was just drawn. */
 @Injectable()
@@ -60,38 +63,50 @@ export class HeldSeatsEffects extends WhileSeatplanIsOpen {
         const seats = readNow(this.store, selectSeatReservations(performanceId))?.toArray() ?? [];
         const sectorIds = seats.map(({ sectorId }) => sectorId);
         return this.loadSectors$({ performanceId }, sectorIds).pipe(
-          mergeMap(() => seats.flatMap((seat) => this.restoreSeat(seat, performanceId, levelId))),
-        );
-      }),
-    ),
-  );
-
-  readonly restoreReservationPackage$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(SeatplanActions.restoreReservationPackage),
-      switchMap(({ performanceId, packageId, packageItemId }) => {
-        const query = { performanceId, packageId, packageItemId };
-        const { selectPackageReservation } = PackageReservationSelectors;
-        const item = readNow(this.store, selectPackageReservation(packageId))?.selectedItems?.find(
-          ({ packageItem }) => toKey(packageItem.id) === toKey(packageItemId),
-        );
-        const seats = item?.seatsWithPrices?.map(({ seat }) => seat) ?? [];
-        const sectorIds = seats.map(({ sectorId }) => sectorId);
-        return this.loadSectors$(query, sectorIds).pipe(
           mergeMap(() =>
-            seats.flatMap(({ id: seatId, sectorId = '' }): Action[] =>
-              this.seatplanProvider.getSeatById(seatId)
-                ? [
-                    CartActions.addFromSeatplan({ ...query, seatId }),
-                    SeatplanActions.addReservationToSector({ seatId, sectorId }),
-                  ]
-                : this.giveUp({ ...query, seatId }, sectorId),
-            ),
+            seats.flatMap((seat) => this.restoreSeat(seat, { performanceId }, levelId)),
           ),
         );
       }),
     ),
   );
+
+  /** What was picked here counts; before the first tap, what the platform holds for the evening. */
+  readonly restoreReservationPackage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SeatplanActions.restoreReservationPackage),
+      switchMap((query) => {
+        const { packageId, packageItemId } = query;
+        const { selectSeatReservations } = PackageReservationSelectors;
+        const picked = this.read(selectSeatReservations(packageId, packageItemId)).toArray();
+        const held = picked.length ? [] : this.heldInPackage(query);
+        return this.loadSectors$(
+          query,
+          [...picked, ...held].map(({ sectorId }) => sectorId),
+        ).pipe(
+          mergeMap(() => [
+            ...picked.flatMap((seat) => this.restoreSeat(seat, query)),
+            ...held.flatMap(({ id: seatId, sectorId = '' }) =>
+              this.seatplanProvider.getSeatById(seatId)
+                ? [CartActions.addFromSeatplan({ ...query, seatId })]
+                : this.giveUp({ ...query, seatId }, sectorId),
+            ),
+          ]),
+        );
+      }),
+    ),
+  );
+
+  /** Another evening has seats of the same names. */
+  private heldInPackage({ performanceId, packageId, packageItemId }: PlanQuery): SeatOfPackage[] {
+    const { selectPackageReservation } = PackageReservationSelectors;
+    const item = this.read(selectPackageReservation(packageId!))?.selectedItems?.find(
+      ({ packageItem, performance }) =>
+        toKey(packageItem.id) === toKey(packageItemId!) &&
+        toKey(performance?.selectedPerformance?.id ?? '') === toKey(performanceId),
+    );
+    return item?.seatsWithPrices?.map(({ seat }) => seat) ?? [];
+  }
 
   /** Goes on once the reservation is there, if it belongs to the quota that is shown. */
   private hasSeatsOfQuota$(performanceId: Id): Observable<unknown> {
@@ -122,7 +137,7 @@ export class HeldSeatsEffects extends WhileSeatplanIsOpen {
     );
   }
 
-  private restoreSeat(seat: SeatReservation, performanceId: Id, levelId?: Id): Action[] {
+  private restoreSeat(seat: SeatReservation, query: PlanQuery, levelId?: Id): Action[] {
     const { externalId: seatId, sectorId = '' } = seat;
     const { selectSeatsForLevel } = SeatplanSelectors;
     if (readNow(this.store, selectSeatsForLevel(levelId)).has(toKey(seatId)))
@@ -131,7 +146,7 @@ export class HeldSeatsEffects extends WhileSeatplanIsOpen {
         SeatplanActions.markOnSeatplan({ seatReservations: [seat] }),
       ];
     const isOnOtherLevel = this.seatplanProvider.getSeatById(seatId);
-    return isOnOtherLevel ? [] : this.giveUp({ performanceId, seatId }, sectorId);
+    return isOnOtherLevel ? [] : this.giveUp({ ...query, seatId }, sectorId);
   }
 
   /** A seat that the hall doesn't have. Where its sector did not come, nobody knows. */

@@ -72,7 +72,7 @@ export abstract class SeatplanBaseDirective implements OnInit, OnDestroy {
   protected open(): void {
     SeatplanBaseDirective.shown = this;
     const select = QuotaSelectors.selectSelectedQuotaId(this.performanceId());
-    const quotaId = readNow(this.store, select);
+    const quotaId = this.packageId?.() ? undefined : readNow(this.store, select);
     this.store.dispatch(SeatplanActions.enableEffects());
     this.store.dispatch(SeatplanActions.initialize({ ...this.ids(), quotaId }));
   }
