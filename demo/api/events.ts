@@ -9,6 +9,8 @@ export const eventAddresses: Address[] = [
   ...[
     `eventId performanceId? basic additional details performanceinfo recommendationImpact
       includeHiddenPromotions salesChannelKey`,
+    // What lies in a message.
+    'eventId basic additional details performanceinfo includeHiddenPromotions salesChannelKey',
     // After a login in the middle of a booking.
     'eventId performanceId performanceinfo salesChannelKey',
     // The platform spells it so.

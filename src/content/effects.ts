@@ -1,3 +1,4 @@
 import { QueryItemEffects } from './data/query-item.effects';
+import { InboxEffects } from './inbox/data/inbox.effects';
 
-export const contentEffects = [QueryItemEffects];
+export const contentEffects = [InboxEffects, QueryItemEffects];

@@ -111,8 +111,15 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   {
     path: 'messages',
     children: [
-      { path: '', pathMatch: 'full', ...plain },
-      { path: ':messageId', ...plain },
+      {
+        path: '',
+        pathMatch: 'full',
+        loadComponent: () => import('../../content/inbox/list/messages.page'),
+      },
+      {
+        path: ':messageId',
+        loadComponent: () => import('../../content/inbox/message/message-details.page'),
+      },
     ],
   },
   { path: 'search', loadChildren: () => import('../../discovery/search/search.routes') },

@@ -1,4 +1,5 @@
 import { EMessageActionType } from './account.enums';
+import { Id } from './key';
 
 export interface Message {
   id: number;
@@ -10,7 +11,7 @@ export interface Message {
   clicked?: boolean;
   archived?: boolean;
   buttons?: MessageButton[];
-  embeddedEvents?: { eventId: number; performanceId?: number }[];
+  embeddedEvents?: { eventId: number; performanceId?: Id }[];
 }
 
 export interface MessageButton {

@@ -33,7 +33,8 @@ export const createInboxReducer = (group: ReturnType<typeof createInboxActions<s
         ...done,
         messages,
         pageIndex: result.resultsCount ? (pageIndex ?? state.pageIndex) : state.pageIndex,
-        fetchedAll: messages.size === result.totalCount,
+        // The server no longer counts what is archived.
+        fetchedAll: messages.count(({ archived }) => !archived) === result.totalCount,
       };
     }),
     on(group.openSuccess, group.archiveSuccess, (state, { result }) => ({

@@ -6,13 +6,23 @@ import { EventItemsSelectors } from './event-items.selectors';
 import { memoizeByJson } from './memoize-by-json';
 import { pick } from './pick';
 
+/** An inbox may be called empty only once the server has said so. */
+export type InboxLoadState = 'loading' | 'failed' | 'loaded';
+
+function toLoadState({ polling, fetching, loaded, fetchedAll }: InboxState): InboxLoadState {
+  if (loaded || fetchedAll) return 'loaded';
+  return polling && !fetching ? 'failed' : 'loading';
+}
+
 function inboxSelectors(selectSlice: (state: RootState) => InboxState) {
   const selectAll = createSelector(selectSlice, ({ messages }) => messages);
   const selectOne = memoizeByJson((messageId: Id) =>
     createSelector(selectAll, (messages) => messages.get(toKey(messageId))),
   );
   return {
+    selectAll,
     selectOpen: createSelector(selectAll, (messages) => messages.filter((item) => !item.archived)),
+    selectLoadState: createSelector(selectSlice, toLoadState),
     selectCountNew: createSelector(selectSlice, ({ countNew }) => countNew),
     selectPagination: createSelector(
       createSelector(selectSlice, ({ pageIndex }) => pageIndex),
@@ -34,6 +44,9 @@ function inboxSelectors(selectSlice: (state: RootState) => InboxState) {
 
 const messages = inboxSelectors((state) => state.messages);
 const recommendations = inboxSelectors((state) => state.recommendations);
+
+/** For whoever does the same with both. */
+export const selectorsOfInbox = { messages, recommendations };
 
 export const InboxSelectors = {
   selectMessages: messages.selectOpen,

@@ -9,6 +9,8 @@ import { InboxSelectors } from '../../store/selectors/inbox.selectors';
 import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { RootState } from '../../store/state/root.state';
 
+const MANY = 100;
+
 /** Inbox, region and search: every tab offers them, whatever its header looks like. */
 @Directive()
 export abstract class HeaderButtons {
@@ -25,6 +27,10 @@ export abstract class HeaderButtons {
   protected readonly countNewRecommendations = this.store.selectSignal(
     InboxSelectors.selectCountNewRecommendations,
   );
+  protected readonly newCount = computed(
+    () => this.countNewMessages() + this.countNewRecommendations(),
+  );
+  protected readonly counter = computed(() => (this.newCount() < MANY ? this.newCount() : '∞'));
   protected readonly showAppInbox = this.store.selectSignal(AppSelectors.selectShowAppInbox);
   protected readonly showRegions = computed(() => this.regions().length > 1);
   protected readonly showSearch = computed(

@@ -16,6 +16,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TabComponent {
-  readonly value = input.required<string>();
+  /** Missing for a moment where the pages are made from a list. */
+  readonly value = input<string>();
   readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 }

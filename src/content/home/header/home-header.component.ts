@@ -8,8 +8,6 @@ import { AuthSelectors } from '../../../store/selectors/auth.selectors';
 import { RegionsSelectors } from '../../../store/selectors/regions.selectors';
 import { HeaderButtons } from '../../../ui/tabbar-header/header-buttons';
 
-const MANY = 100;
-
 /** The logo, and a greeting that leads to the other regions where there are any. */
 @Component({
   selector: 'nv-home-header',
@@ -35,10 +33,6 @@ export class HomeHeaderComponent extends HeaderButtons {
   );
   /** Empty for a visitor without a name; undefined while nobody knows who it is. */
   protected readonly firstName = computed(() => this.user() && (this.user()?.firstname ?? ''));
-  protected readonly newCount = computed(
-    () => this.countNewMessages() + this.countNewRecommendations(),
-  );
-  protected readonly counter = computed(() => (this.newCount() < MANY ? this.newCount() : '∞'));
 
   constructor() {
     super();
