@@ -1,6 +1,7 @@
 import { RoleType, Salutation, TokenStates } from '../../src/store/model/account.enums';
 import { PrivacySettings, User } from '../../src/store/model/user';
 import { portraitOf } from '../pictures/pictures';
+import { customerForm } from '../season/contact-forms';
 import { regions } from '../season/regions';
 import { PEOPLE } from './people';
 
@@ -23,6 +24,7 @@ const STATES: Record<string, TokenStates> = {
   exist: TokenStates.USEREXIST,
   member: TokenStates.USEREXIST,
   cards: TokenStates.USEREXIST,
+  patron: TokenStates.USEREXIST,
   new: TokenStates.NEWUSER,
   newpw: TokenStates.NEWUSER_PASSWORD,
   token: TokenStates.TOKENUSER,
@@ -40,6 +42,19 @@ const PRIVACY: PrivacySettings = {
   marketingMessagesSettingMail: false,
   marketingMessagesSettingPush: false,
   allowTracking: false,
+};
+
+/**
+ * "patron@demo.test" has a name on paper, which only the help desk changes, an address to confirm,
+ * and more to tell in the profile.
+ */
+const REGULAR: Partial<User> & Record<string, unknown> = {
+  nameReadOnly: true,
+  emailAddressConfirmed: false,
+  profilePicture: undefined,
+  // "XX" stands for a country without states.
+  address: { address1: 'Am Wall 4', zipCode: '10115', city: 'Berlin', stateCode: 'XX' },
+  requiredCustomerValues: customerForm({}),
 };
 
 const accounts = new Map<string, Account>();
@@ -82,13 +97,14 @@ function createAccount(email: string): Account {
     email,
     firstname: person?.firstname ?? 'Mira',
     lastname: person?.lastname ?? 'Sonntag',
-    profilePicture: portraitOf(person?.firstname.toLowerCase()),
+    profilePicture: portraitOf((person?.firstname ?? 'Mira').toLowerCase()),
     salutation: Salutation.NONE,
     emailAddressConfirmed: true,
     nameReadOnly: false,
     locale: 'de-DE',
     roles: [{ type: RoleType.Registered }],
   };
+  if (name === 'patron') Object.assign(user, REGULAR);
   return state === TokenStates.USEREXIST
     ? { user, state, password: DEMO_LOGIN.password }
     : { user, state };

@@ -7,6 +7,11 @@ import { memberships } from '../season/memberships';
 
 export const membershipAddresses: Address[] = [
   { at: 'GET /subscriptions/my', query: 'salesChannelKey', answer: listMine },
+  {
+    at: 'GET /subscriptions/client',
+    query: 'salesChannelKey',
+    answer: ({ language }) => memberships[language],
+  },
 ];
 
 export const isFriend = ({ user }: Session): boolean => !!user.email?.startsWith('member');

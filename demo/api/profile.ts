@@ -1,8 +1,12 @@
 import { TokenStates } from '../../src/store/model/account.enums';
+import { Image } from '../../src/store/model/image';
 import { Customer, User } from '../../src/store/model/user';
 import { accountOf, createStranger } from '../accounts/accounts';
 import { Address, ApiRequest } from '../contract';
+import { customerForm } from '../season/contact-forms';
 import { Failure } from './failure';
+
+const pictures: Buffer[] = [];
 
 export const profileAddresses: Address[] = [
   {
@@ -18,6 +22,39 @@ export const profileAddresses: Address[] = [
       if (!email) throw new Failure(401, { errorStatusLabel: 'UNAUTHORIZED' });
       Object.assign(accountOf(email), { state: TokenStates.NEWUSER_PASSWORD, password: undefined });
       session.user = createStranger();
+    },
+  },
+  {
+    at: 'PUT /customer/profilepicture',
+    type: 'singleimageupload',
+    body: 'imageData salesChannelKey',
+    answer: savePicture,
+  },
+  {
+    at: 'GET /customer/profilepicture/delete',
+    type: 'json',
+    answer: ({ session }) => {
+      session.user.profilePicture = undefined;
+    },
+  },
+  // An image element sends none of the app's headers.
+  {
+    at: 'GET /customer/profilepicture/{number}',
+    headers: '',
+    isReply: true,
+    answer: ({ params }) => {
+      const body = pictures[Number(params['number'])];
+      if (!body) throw new Failure(404, { errorStatusLabel: 'NOTFOUND' });
+      return { type: 'image/png', body };
+    },
+  },
+  // Whoever gets the mail follows its link at once.
+  {
+    at: 'GET /customer/confirmemail/sendlink',
+    type: 'json',
+    query: 'salesChannelKey',
+    answer: ({ session }) => {
+      session.user.emailAddressConfirmed = true;
     },
   },
   { at: 'POST /customer/sync', query: 'salesChannelKey', answer: () => undefined },
@@ -53,5 +90,13 @@ function saveProfile({ body, session }: ApiRequest<Customer>): User {
   const isTaken = changes.email && accountOf(changes.email) !== account;
   if (isTaken) throw new Failure(400, { errorStatusLabel: 'EMAIL_IN_USE' });
   if (password) account.password = password;
-  return Object.assign(session.user, changes, { salesChannelKey: undefined });
+  const user = Object.assign(session.user, changes, { salesChannelKey: undefined });
+  if (user.requiredCustomerValues) user.requiredCustomerValues = customerForm(user);
+  return user;
+}
+
+function savePicture({ body, session, origin }: ApiRequest<{ imageData: string }>): Image {
+  const number = pictures.push(Buffer.from(body.imageData, 'base64')) - 1;
+  session.user.profilePicture = { src: `${origin}/api/customer/profilepicture/${number}` };
+  return session.user.profilePicture;
 }

@@ -116,7 +116,7 @@ function startSession(stored: SessionCookies): CookieResponse {
         { imageType: ImageDimensionType.Full, width: 600, height: 600 },
       ],
       referralActive: true,
-      verifiedEmailRequired: false,
+      verifiedEmailRequired: true,
       showAppInbox: true,
     },
   };
@@ -151,7 +151,7 @@ function register({ body, session, language }: ApiRequest<Registration>): User {
     });
   account.state = password ? TokenStates.USEREXIST : TokenStates.TOKENUSER;
   account.password = password;
-  Object.assign(account.user, { firstname, lastname, salutation });
+  Object.assign(account.user, { firstname, lastname, salutation, emailAddressConfirmed: false });
   Object.assign(account.user.privacySettings!, privacySettings);
   return logIn(session, account);
 }

@@ -31,6 +31,21 @@ export const partnerForm = (language: Language): ContactForm => {
   };
 };
 
+/** What the platform itself wants to know of a regular, as part of the profile. */
+export function customerForm({ locale }: Pick<User, 'locale'>): User['requiredCustomerValues'] {
+  const t = TEXTS[locale?.startsWith('en') ? 'en' : 'de'];
+  const fieldGroup = [
+    text('address1', t.street, { required: true }),
+    text('zipCode', t.zipCode, { required: true }),
+    text('city', t.city, { required: true }),
+    field('select', 'stateCode', t.state, { options: toOptions(t.states) }),
+  ];
+  return {
+    title: t.address,
+    form: JSON.stringify([text('phone', t.phone, { type: 'tel' }), { key: 'address', fieldGroup }]),
+  };
+}
+
 /** Has a field of every type, and some that wait for an answer. */
 const statement = (t: Texts): ContactForm => ({
   title: t.statement,
@@ -112,6 +127,12 @@ const TEXTS = {
     lastname: 'Nachname',
     email: 'E-Mail',
     phone: 'Telefon',
+    address: 'Deine Anschrift',
+    street: 'Straße und Hausnummer',
+    zipCode: 'Postleitzahl',
+    city: 'Ort',
+    state: 'Bundesland',
+    states: ['Berlin', 'Brandenburg', 'Hamburg'],
     onBoard: 'Passagierliste',
     onBoardText: 'Unter Deck ist ein Schiff, und ein Schiff muss wissen, wen es trägt.',
     statement: 'Zeugenaussage',
@@ -137,6 +158,12 @@ const TEXTS = {
     lastname: 'Last name',
     email: 'Email',
     phone: 'Phone',
+    address: 'Your address',
+    street: 'Street and number',
+    zipCode: 'Postcode',
+    city: 'City',
+    state: 'State',
+    states: ['Berlin', 'Brandenburg', 'Hamburg'],
     onBoard: 'Passenger list',
     onBoardText: 'Below Deck is on a ship, and a ship has to know whom it carries.',
     statement: 'Witness statement',

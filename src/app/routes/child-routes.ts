@@ -94,7 +94,11 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   },
   { path: 'referral/:queryItemId', redirectTo: 'referral' },
   { path: 'referral', ...withLogin, ...plain },
-  { path: 'profile', ...withLogin, ...plain },
+  {
+    path: 'profile',
+    ...withLogin,
+    loadComponent: () => import('../../user/profile/profile.page'),
+  },
   // Where the old address host/5/events arrives.
   { path: 'host/:hostId/events', redirectTo: 'host/:hostId' },
   {

@@ -73,7 +73,7 @@ export function getRoutes({
         tab('favourites', {
           loadComponent: () => import('../../event/favourites/favourites-list.page'),
         }),
-        tab('user', { loadComponent: () => import('../../user/account/account.page') }),
+        tab('user', { loadComponent: () => import('../../user/account/user.page') }),
         {
           path: 'order-overview',
           children: [

@@ -21,6 +21,9 @@ const CARDS: Partial<Record<string, Type<unknown>>> = {
   vrel: SubscriptionVisualisationVrelComponent,
 };
 
+/** Otherwise a membership is shown by its name. */
+export const hasMembershipCard = (edition: string): boolean => !!CARDS[edition];
+
 /** A membership as the house's own card. Takes no room in an edition without one. */
 @Component({
   selector: 'nv-subscription-visualisation-loader',

@@ -21,6 +21,8 @@ export interface Subscription {
   activationPossible?: boolean;
   externalSignUpLink?: string;
   showInProfile?: boolean;
+  /** An active membership is shown as a card, where the edition has one. */
+  visualizeSubscription?: boolean;
   contributionOptionId?: Id;
   subscriptionMembership?: SubscriptionMembership;
 }

@@ -18,8 +18,8 @@ export interface User {
   roles?: { type: RoleType }[];
   profilePicture?: Image;
   privacySettings?: PrivacySettings;
-  /** Values of a partner's customer form, by field key. */
-  requiredCustomerValues?: Record<string, unknown>;
+  /** What the edition wants to know besides. The values stand beside these fields, by field key. */
+  requiredCustomerValues?: { title: string; form: string };
 }
 
 /** The customer profile. The values of a partner's form stand beside these fields. */

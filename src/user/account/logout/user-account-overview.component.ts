@@ -4,14 +4,14 @@ import { IonList } from '@ionic/angular/ion-list';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, of, timeout } from 'rxjs';
-import { LoadingProvider } from '../../core/overlay/loading.provider';
-import { Overlays } from '../../core/overlay/overlays';
-import { AuthProvider } from '../../session/data/auth.provider';
-import { AlertActions } from '../../store/actions/alert.actions';
-import { AuthActions } from '../../store/actions/auth.actions';
-import { TokenStates } from '../../store/model/account.enums';
-import { AuthSelectors } from '../../store/selectors/auth.selectors';
-import { RootState } from '../../store/state/root.state';
+import { LoadingProvider } from '../../../core/overlay/loading.provider';
+import { Overlays } from '../../../core/overlay/overlays';
+import { AuthProvider } from '../../../session/data/auth.provider';
+import { AlertActions } from '../../../store/actions/alert.actions';
+import { AuthActions } from '../../../store/actions/auth.actions';
+import { TokenStates } from '../../../store/model/account.enums';
+import { AuthSelectors } from '../../../store/selectors/auth.selectors';
+import { RootState } from '../../../store/state/root.state';
 
 /** A server that doesn't answer must not keep the user from leaving. */
 const STATE_TIMEOUT = 10_000;
@@ -25,12 +25,12 @@ const WITHOUT_PASSWORD = [TokenStates.TOKENUSER, TokenStates.SOCIALNETWORKUSER];
       <ion-item lines="none">
         <h2>{{ 'user.user-account.title' | translate }}</h2>
       </ion-item>
-      <ion-item button detail lines="none" (click)="logout()">
+      <ion-item button [detail]="true" lines="none" (click)="logout()">
         {{ 'user.user-account.logout' | translate }}
       </ion-item>
     </ion-list>
   `,
-  styles: ``,
+  styleUrl: '../section.scss',
   imports: [IonItem, IonList, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -65,9 +65,10 @@ export class UserAccountOverviewComponent {
 
   private async askForPassword(): Promise<void> {
     await this.overlays.openSheet({
-      component: import('../../session/login/logout-prompt/logout-password-prompt.component').then(
-        ({ LogoutPasswordPromptComponent }) => LogoutPasswordPromptComponent,
-      ),
+      component:
+        import('../../../session/login/logout-prompt/logout-password-prompt.component').then(
+          ({ LogoutPasswordPromptComponent }) => LogoutPasswordPromptComponent,
+        ),
     });
   }
 

@@ -10,11 +10,11 @@ import type { AlertButton } from '@ionic/angular';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { OverlayEffects } from '../../core/overlay/overlay.effects';
-import { AuthActions } from '../../store/actions/auth.actions';
-import { TokenStates } from '../../store/model/account.enums';
-import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { startStore } from '../../testing/start-store';
+import { OverlayEffects } from '../../../core/overlay/overlay.effects';
+import { AuthActions } from '../../../store/actions/auth.actions';
+import { TokenStates } from '../../../store/model/account.enums';
+import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { startStore } from '../../../testing/start-store';
 import { UserAccountOverviewComponent } from './user-account-overview.component';
 
 const ANNA = { id: 7, email: 'anna@demo.test', authenticated: true };
@@ -43,7 +43,7 @@ describe('logout', () => {
     });
 
   // A busy machine takes its time to load the sheet.
-  beforeAll(() => import('../../session/login/logout-prompt/logout-password-prompt.component'));
+  beforeAll(() => import('../../../session/login/logout-prompt/logout-password-prompt.component'));
 
   beforeEach(() => {
     const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', APP_CONFIG: { pages: {} } };

@@ -1,0 +1,162 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  Type,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { map, take } from 'rxjs';
+import {
+  createPasswordValidators,
+  DEFAULT_PASSWORD_POLICY,
+} from '../../core/forms/password.validators';
+import { validateBeforeSubmit } from '../../core/forms/validate-before-submit';
+import { Overlays } from '../../core/overlay/overlays';
+import { SUPPORT_FORM } from '../../core/ports/support-form';
+import { FilledForm, fillFromProfile, parseFields } from '../../people/form/filled-form';
+import { ProfileActions } from '../../store/actions/profile.actions';
+import { ZendeskSupportFormType } from '../../store/model/account.enums';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { Customer, User } from '../../store/model/user';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { UserSelectors } from '../../store/selectors/user.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
+import { BackButtonComponent } from '../../ui/back-button/back-button.component';
+import { FormFieldTypesModule } from '../../ui/form-fields/form-field-types.module';
+import { FormInputComponent } from '../../ui/form-input/form-input.component';
+import { SubmitButtonComponent } from '../../ui/submit-button/submit-button.component';
+import { hasHelpDesk } from '../account/help/has-help-desk';
+
+const NAME = [Validators.required, Validators.minLength(2)];
+
+/** Name, address and password, and what else the edition must know of its customers. */
+@Component({
+  selector: 'nv-profile',
+  templateUrl: './profile.page.html',
+  styleUrl: './profile.page.scss',
+  imports: [
+    BackButtonComponent,
+    FormFieldTypesModule,
+    FormInputComponent,
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    ReactiveFormsModule,
+    SubmitButtonComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class ProfilePage {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly actions$ = inject(Actions);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  protected readonly supportForm = inject(SUPPORT_FORM, { optional: true });
+  protected readonly hasHelpDesk = computed(() => hasHelpDesk(this.saleschannelConfig()));
+  protected readonly hidePasswordChange = computed(
+    () => this.saleschannelConfig().APP_CONFIG.pages.profile?.hidePasswordChange,
+  );
+  protected readonly user = this.store.selectSignal(AuthSelectors.selectUser);
+  protected readonly isUpdating = this.store.selectSignal(UserSelectors.updatingProfile);
+
+  /** As the profile was when the page opened: news of it must not take away what is being typed. */
+  private readonly profileForm = this.createProfileForm(
+    readNow(this.store, AuthSelectors.selectUser),
+  );
+  protected readonly jsonForm = new FormGroup({});
+  protected readonly form = new FormGroup({
+    profileForm: this.profileForm,
+    jsonForm: this.jsonForm,
+  });
+  protected readonly filled = this.fill(readNow(this.store, AuthSelectors.selectUser));
+  protected readonly options = {};
+  protected readonly isTooWeak = toSignal(
+    this.profileForm.controls.password.events.pipe(
+      map(() => this.profileForm.controls.password.invalid),
+    ),
+  );
+
+  @validateBeforeSubmit()
+  protected updateProfile(): void {
+    if (this.isUpdating()) return;
+    if (this.form.pristine) {
+      void this.overlays.ask({ message: 'user.profile.alert.no-changes', buttons: ['Ok'] });
+      return;
+    }
+    const { password, ...values } = this.profileForm.getRawValue();
+    const user: Partial<Customer> = { ...values, password: null, ...this.filled.model };
+    if (password) user.password = password;
+    this.confirmNextUpdate();
+    this.store.dispatch(ProfileActions.updateProfile({ user }));
+  }
+
+  protected openZendeskForm(load: () => Promise<Type<unknown>>): void {
+    void this.overlays.openSheet({
+      component: load(),
+      componentProps: {
+        prefill: {
+          subject: this.translate.instant('support-form.name-change-request.prefill.subject'),
+        },
+        hiddenFields: ['name', 'email', 'subject'],
+        supportFormType: ZendeskSupportFormType.NameChangeRequest,
+      },
+    });
+  }
+
+  /** Of a failure the visitor hears from the profile's own effect. */
+  private confirmNextUpdate(): void {
+    const { updateProfileSuccess, updateProfileError } = ProfileActions;
+    const sent = JSON.stringify(this.form.getRawValue());
+    this.actions$
+      .pipe(
+        ofType(updateProfileSuccess, updateProfileError),
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(({ type }) => {
+        if (type === updateProfileError.type) return;
+        // What was typed since is still to be saved.
+        if (JSON.stringify(this.form.getRawValue()) === sent) this.form.markAsPristine();
+        void this.overlays.tell({ message: 'user.profile.toast.success', duration: 3000 });
+      });
+  }
+
+  private createProfileForm(user?: User) {
+    const { loginPage } = this.saleschannelConfig().APP_CONFIG.pages;
+    const policy = loginPage?.validators ?? DEFAULT_PASSWORD_POLICY;
+    const disabled = !!user?.nameReadOnly;
+    const field = (value = '', validators = NAME, isLocked = false) =>
+      new FormControl({ value, disabled: isLocked }, { nonNullable: true, validators });
+    return new FormGroup({
+      // Who has none keeps none.
+      firstname: field(user?.firstname, user?.firstname ? NAME : [], disabled),
+      lastname: field(user?.lastname, NAME, disabled),
+      email: field(user?.email, [Validators.required, Validators.email]),
+      password: field('', createPasswordValidators(policy)),
+    });
+  }
+
+  private fill(user?: User): FilledForm {
+    const fields = parseFields(user?.requiredCustomerValues?.form) ?? [];
+    return user ? fillFromProfile(fields, user) : { fields, model: {} };
+  }
+}
