@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { LegalText } from '../../src/store/model/legal';
 import { Address } from '../contract';
+import { questions } from '../legal/questions';
 import { Language } from '../season/programme';
 
 export const legalAddresses: Address[] = [
@@ -15,6 +16,12 @@ export const legalAddresses: Address[] = [
     type: 'privacypolicy',
     query: 'salesChannelKey',
     answer: ({ language }) => readText('privacy', language),
+  },
+  {
+    at: 'GET /saleschannels/faq',
+    type: 'faq',
+    query: 'salesChannelKey',
+    answer: ({ language }) => questions[language],
   },
 ];
 

@@ -5,6 +5,7 @@ import { ProfileEffects } from './data/profile.effects';
 import { RegionEffects } from './data/region.effects';
 import { SaleschannelEffects } from './data/saleschannel.effects';
 import { SettingsEffects } from './data/settings.effects';
+import { ZendeskEffects } from './support/zendesk.effects';
 
 export const userEffects = [
   ArtistsEffects,
@@ -14,4 +15,5 @@ export const userEffects = [
   RegionEffects,
   SaleschannelEffects,
   SettingsEffects,
+  ZendeskEffects,
 ];

@@ -140,13 +140,19 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
     loadComponent: () => import('../../event/favourites/friend/friend-wishlist.page'),
   },
   { path: 'video-page/:queryItemId', ...plain },
-  { path: 'notification-settings', ...plain },
-  { path: 'privacy-settings', ...plain },
+  {
+    path: 'notification-settings',
+    loadComponent: () => import('../../user/notifications/notification-settings.page'),
+  },
+  {
+    path: 'privacy-settings',
+    loadComponent: () => import('../../user/privacy/privacy-settings.page'),
+  },
   {
     path: 'calendar-list',
     loadComponent: () => import('../../discovery/calendar/list/calendar-list.page'),
   },
-  { path: 'faq', ...plain },
+  { path: 'faq', loadComponent: () => import('../../user/faq/faq.component') },
   { path: 'gtc', ...legalText, data: { legalTextType: 'TERMS_AND_CONDITIONS' } },
   { path: 'privacy', ...legalText, data: { legalTextType: 'PRIVACY_POLICY' } },
 ];

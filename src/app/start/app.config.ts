@@ -16,9 +16,11 @@ import {
   TranslateLoader,
 } from '@ngx-translate/core';
 import { AppErrorHandler } from '../../core/errors/app-error-handler';
+import { FAQ } from '../../core/ports/faq';
 import { LEGAL_TEXT } from '../../core/ports/legal-text';
 import { ORDER_STORAGE } from '../../core/ports/order-storage';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
+import { SUPPORT_FORM } from '../../core/ports/support-form';
 import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
 import { MissingText } from '../../core/texts/missing-text';
 import { TranslationLoader } from '../../core/texts/translation-loader';
@@ -58,6 +60,16 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
       missingTranslationHandler: { provide: MissingTranslationHandler, useClass: MissingText },
     }),
     { provide: ORDER_STORAGE, useExisting: OrderProvider },
+    {
+      provide: FAQ,
+      useValue: async () => (await import('../../user/faq/faq.component')).default,
+    },
+    {
+      provide: SUPPORT_FORM,
+      useValue: async () =>
+        (await import('../../user/support/zendesk-support-form.component'))
+          .ZendeskSupportFormComponent,
+    },
     {
       provide: LEGAL_TEXT,
       useValue: async () => (await import('../../content/legal/legal-text.component')).default,

@@ -2,6 +2,7 @@ import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { contentEffects } from '../../content/effects';
 import { coreEffects } from '../../core/effects';
+import { deviceEffects } from '../../device/effects';
 import { discoveryEffects } from '../../discovery/effects';
 import { eventEffects } from '../../event/effects';
 import { membershipsEffects } from '../../memberships/effects';
@@ -20,6 +21,7 @@ export function startEffects(injector: EnvironmentInjector): void {
     [
       provideEffects(
         ...coreEffects,
+        ...deviceEffects,
         ...sessionEffects,
         ...peopleEffects,
         ...membershipsEffects,

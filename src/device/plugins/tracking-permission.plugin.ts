@@ -12,10 +12,16 @@ export enum TrackingPermission {
 export interface TrackingPermissionPlugin {
   /** Undefined when the system has no opinion. */
   read(): Promise<TrackingPermission | undefined>;
+  /** Shows the system's own question. */
+  request(): Promise<TrackingPermission | undefined>;
 }
 
 export class BrowserTrackingPermission implements TrackingPermissionPlugin {
   read(): Promise<undefined> {
+    return Promise.resolve(undefined);
+  }
+
+  request(): Promise<undefined> {
     return Promise.resolve(undefined);
   }
 }
@@ -23,6 +29,7 @@ export class BrowserTrackingPermission implements TrackingPermissionPlugin {
 /** The shell's own small plugin. */
 interface NativePlugin {
   getPermission(): Promise<{ trackingPermission?: TrackingPermission }>;
+  requestPermission(): Promise<{ trackingPermission?: TrackingPermission }>;
 }
 
 class NativeTrackingPermission implements TrackingPermissionPlugin {
@@ -34,6 +41,11 @@ class NativeTrackingPermission implements TrackingPermissionPlugin {
   async read(): Promise<TrackingPermission | undefined> {
     const { Tracking } = await this.plugins;
     return (await Tracking.getPermission()).trackingPermission;
+  }
+
+  async request(): Promise<TrackingPermission | undefined> {
+    const { Tracking } = await this.plugins;
+    return (await Tracking.requestPermission()).trackingPermission;
   }
 }
 

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Device } from '../../store/model/user';
 
 /** The marketing-automation service. Not connected yet: it is told nothing. */
 @Injectable({ providedIn: 'root' })
@@ -11,7 +12,11 @@ export class CleverTapProvider {
     // Nobody to notify.
   }
 
-  updateProfile(): Promise<void> {
+  registerPush(): void {
+    // Nobody to send anything.
+  }
+
+  updateProfile(_device?: Device): Promise<void> {
     return Promise.resolve();
   }
 }

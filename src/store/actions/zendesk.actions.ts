@@ -6,7 +6,7 @@ export const ZendeskActions = {
   sendTicket: createAction('[Zendesk] Send Ticket', (ticket: SupportTicket) => ticket),
   sendTicketSuccess: createAction(
     '[Zendesk] Send Ticket Success',
-    props<{ supportFormType: ZendeskSupportFormType }>(),
+    props<{ supportFormType: ZendeskSupportFormType; missing?: string[] }>(),
   ),
   sendTicketError: createAction(
     '[Zendesk] Send Ticket Error',

@@ -59,6 +59,8 @@ export interface EditionConfig {
   ZENDESK?: {
     forms?: ZendeskSupportFormType[];
     SUBDOMAIN?: string;
+    /** Where the help desk is, if not at the account's own address. */
+    URL?: string;
     METADATA_TICKET_FIELD_ID?: string;
     ADDITIONAL_INFORMATION_TICKET_FIELD_ID?: string;
   };

@@ -13,4 +13,6 @@ export interface SupportRequest {
 export interface SupportTicket {
   supportFormType: ZendeskSupportFormType;
   data: SupportRequest;
+  /** The attachments that didn't get there, by name. */
+  missing?: string[];
 }

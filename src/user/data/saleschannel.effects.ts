@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, map, mergeMap, of } from 'rxjs';
+import { catchError, map, mergeMap, of, timeout } from 'rxjs';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { SaleschannelActions } from '../../store/actions/saleschannel.actions';
 import { SaleschannelProvider } from './saleschannel.provider';
 
@@ -21,6 +22,19 @@ export class SaleschannelEffects {
               : SaleschannelActions.fetchLegalTextError({ legalTextType }),
           ),
           catchError(() => of(SaleschannelActions.fetchLegalTextError({ legalTextType }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly fetchFAQs$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SaleschannelActions.fetchFAQs),
+      mergeMap(() =>
+        this.saleschannelProvider.fetchFAQs$().pipe(
+          timeout(ANSWER_TIMEOUT),
+          map((faqs) => SaleschannelActions.fetchFAQsSuccess({ faqs: faqs ?? [] })),
+          catchError(() => of(SaleschannelActions.fetchFAQsError())),
         ),
       ),
     ),

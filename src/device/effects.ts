@@ -1,0 +1,3 @@
+import { NotificationsEffects } from './notifications/notifications.effects';
+
+export const deviceEffects = [NotificationsEffects];
