@@ -64,6 +64,10 @@ export class CustomPushPopupComponent {
   protected readonly reasons = [1, 2, 3];
   private isDecided = false;
 
+  constructor() {
+    addIcons({ checkbox });
+  }
+
   protected async enablePush(): Promise<void> {
     const permission = await this.push.request().catch(() => 'denied');
     this.dismiss(permission === 'granted');

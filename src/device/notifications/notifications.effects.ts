@@ -124,7 +124,7 @@ export class NotificationsEffects {
         carryOut(async ({ updatedSettings }) => {
           if (updatedSettings.pushSetting === PushSetting.Allowed)
             this.cleverTapProvider.registerPush();
-          await this.cleverTapProvider.updateProfile(updatedSettings);
+          await this.cleverTapProvider.updateProfile();
         }),
       ),
     { dispatch: false },

@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { Device } from '../../store/model/user';
 
 /** The marketing-automation service. Not connected yet: it is told nothing. */
 @Injectable({ providedIn: 'root' })
@@ -16,7 +15,7 @@ export class CleverTapProvider {
     // Nobody to send anything.
   }
 
-  updateProfile(_device?: Device): Promise<void> {
+  updateProfile(): Promise<void> {
     return Promise.resolve();
   }
 }
