@@ -10,6 +10,7 @@ export const favouritesReducer = createReducer(
   on(PerformanceAlertsActions.fetchPerformanceAlertCustomer, (state) => ({
     ...state,
     fetching: true,
+    hasFailed: false,
   })),
   on(
     PerformanceAlertsActions.fetchPerformanceAlertCustomerSuccess,
@@ -24,6 +25,7 @@ export const favouritesReducer = createReducer(
   on(PerformanceAlertsActions.fetchPerformanceAlertCustomerError, (state) => ({
     ...state,
     fetching: false,
+    hasFailed: true,
   })),
   on(FavouritesActions.selectFavourite, (state, { eventItem }) => ({
     ...state,

@@ -8,6 +8,7 @@ import {
   ElementRef,
   inject,
   input,
+  untracked,
 } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -18,14 +19,17 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
+import { FriendsListComponent } from '../../people/friends/list/friends-list.component';
+import { FriendsActions } from '../../store/actions/friends.actions';
 import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
+import { FriendStatus } from '../../store/model/account.enums';
 import { EventItem } from '../../store/model/event';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
-import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { FavouritesSelectors } from '../../store/selectors/favourites.selectors';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { TabTitleComponent } from '../../ui/tabbar-header/tab-title.component';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
 import { CalendarEventItemComponent } from '../card/calendar-event-item.component';
@@ -40,6 +44,8 @@ import { NoFavouritesComponent } from './no-favourites.component';
     BackButtonComponent,
     CalendarEventItemComponent,
     DynamicHeaderDirective,
+    FailedNoteComponent,
+    FriendsListComponent,
     IonButtons,
     IonContent,
     IonHeader,
@@ -60,6 +66,8 @@ export default class FavouritesListPage {
   readonly showHeader = input(true, {
     transform: (value: unknown) => value === undefined || booleanAttribute(value),
   });
+  /** A row of friends that leads to their wish lists. */
+  readonly showFriendsWishlist = input(false, { transform: booleanAttribute });
   private readonly store = inject<Store<RootState>>(Store);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
@@ -67,12 +75,17 @@ export default class FavouritesListPage {
     embedded?: boolean;
     noSearchbar?: boolean;
   } | null;
-  private readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
-  private readonly hasSession = this.store.selectSignal(CookiesSelectors.cookiesInitialized);
+  protected readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
   private readonly favourites = this.store.selectSignal(FavouritesSelectors.selectFavourites);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly placeholders = [1, 2, 3];
-  protected readonly isFetching = this.store.selectSignal(FavouritesSelectors.isFetching);
+  private readonly isReady = this.store.selectSignal(AuthSelectors.selectInitialized);
+  private readonly isFetching = this.store.selectSignal(FavouritesSelectors.isFetching);
+  /** Whoever is logged in may have wishes, also before there is a session to ask in. */
+  protected readonly isLoading = computed(
+    () => this.isFetching() || (!!this.authenticated() && !this.isReady()),
+  );
+  protected readonly hasFailed = this.store.selectSignal(FavouritesSelectors.hasFailed);
   protected readonly events = computed(() => this.favourites().toArray());
   protected readonly isEmbedded = computed(() => this.embedded() || !!this.state?.embedded);
   /** Opened from a card, it is a page with a way back, and no tab. */
@@ -80,22 +93,43 @@ export default class FavouritesListPage {
 
   constructor() {
     effect(() => {
-      if (!this.hasSession() || !this.authenticated()) return;
-      const { fetchPerformanceAlertCustomer } = PerformanceAlertsActions;
-      this.store.dispatch(fetchPerformanceAlertCustomer({ reset: true }));
+      if (this.isReady()) untracked(() => this.load());
     });
   }
 
-  protected openPerformancePage({ id, selectedPerformance }: EventItem): void {
-    const isOpenedByItem = this.route.snapshot.paramMap.has('queryItemId');
-    const performance = selectedPerformance ? [selectedPerformance.id] : [];
-    void this.router.navigate(
-      [...(isOpenedByItem ? ['..', '..'] : []), 'performances', id, ...performance],
-      { relativeTo: this.route, queryParams: { preloaded: true } },
+  /** Only the page hears of this; embedded, it leaves it to its host. */
+  ionViewWillEnter(): void {
+    if (!this.isReady()) return;
+    this.store.dispatch(
+      FriendsActions.fetch({ stati: [FriendStatus.Approved], fetchWishlist: true }),
     );
+    if (!this.events().length && !this.isFetching()) this.load();
+  }
+
+  protected load(): void {
+    const { fetchPerformanceAlertCustomer } = PerformanceAlertsActions;
+    this.store.dispatch(fetchPerformanceAlertCustomer({ reset: true }));
+  }
+
+  protected openPerformancePage({ id, selectedPerformance }: EventItem): void {
+    const performance = selectedPerformance ? [selectedPerformance.id] : [];
+    this.open(['performances', id, ...performance], { preloaded: true });
+  }
+
+  protected showWishlist(friendId: number): void {
+    this.open(['friend-wishlist', friendId]);
   }
 
   protected navigateHome(): void {
     void this.router.navigateByUrl(`/${INITIAL_HREF}`);
+  }
+
+  /** Beside the part of the address that a card has brought, not below it. */
+  private open(commands: unknown[], queryParams = {}): void {
+    const isOpenedByItem = this.route.snapshot.paramMap.has('queryItemId');
+    void this.router.navigate([...(isOpenedByItem ? ['..', '..'] : []), ...commands], {
+      relativeTo: this.route,
+      queryParams,
+    });
   }
 }

@@ -71,6 +71,9 @@ export default class MyEventsPage {
     if (this.authenticated()) return [...(wishlist ? [WISHES] : []), TICKETS, ARCHIVE];
     return [wishlist ? WISHES : LOGIN];
   });
+  protected readonly showFriendsWishlist = computed(
+    () => !!this.saleschannelConfig().APP_CONFIG.pages.favouritesList?.showFriendsWishlist,
+  );
   protected readonly config = computed(() => ({
     tabsButtonConfig: this.saleschannelConfig().APP_CONFIG.pages.myEvents?.tabsButtonConfig,
     sideMenu: 'right' as const,

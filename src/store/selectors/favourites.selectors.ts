@@ -17,4 +17,5 @@ export const FavouritesSelectors = {
     AuthSelectors.authenticated,
     ({ fetching }, isLoggedIn) => fetching && !!isLoggedIn,
   ),
+  hasFailed: createSelector(selectSlice, ({ hasFailed }) => hasFailed),
 };

@@ -15,6 +15,7 @@ export const initialEventItemsState: EventItemsState = {
 
 export interface FavouritesState {
   fetching: boolean;
+  hasFailed: boolean;
   list: OrderedSet<string>;
   loadedItems: number;
   totalCount: number;
