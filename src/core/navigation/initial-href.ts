@@ -1,5 +1,22 @@
 /** Where the app begins. */
 export const INITIAL_HREF = 'app/home';
 
-/** Starts the app anew: whatever this run held in memory is gone. */
-export const reloadApp = (): void => window.location.assign(INITIAL_HREF);
+/**
+ * Starts the app anew: whatever this run held in memory is gone. A link may name the screen to begin
+ * with, if it is one of the app.
+ */
+export function reloadApp(target?: string): void {
+  window.location.assign(toOwnAddress(target) ?? INITIAL_HREF);
+}
+
+function toOwnAddress(target?: string): string | undefined {
+  if (!target) return undefined;
+  try {
+    const url = new URL(target, document.baseURI);
+    // With nothing but another fragment the page would stay.
+    url.hash = '';
+    return url.href.startsWith(new URL('/', document.baseURI).href) ? url.href : undefined;
+  } catch {
+    return undefined;
+  }
+}

@@ -33,6 +33,7 @@ import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import texts from '../texts/en.json';
 import { AuthEffects } from './auth.effects';
+import { LinkLogin } from './link-login';
 
 const API = 'https://tickets.test/api';
 const COOKIES = { LUMTRA_COOKIE: 'session\r\n', SECURITY_REMEMBER_ME_COOKIE: 'remem bered' };
@@ -311,6 +312,29 @@ describe('session', () => {
       ]);
       await vi.waitFor(async () => expect(await storedKeys()).toEqual(['user']));
       await vi.waitFor(() => expect(overlay('loading')).toBeNull());
+    });
+
+    it.each([
+      ['where the link leads', 'performances/12?region=3', /^http.*\/performances\/12\?region=3$/],
+      ['at home without a target', undefined, /^app\/home$/],
+      ['at home, not on a page of somebody else', '//elsewhere.test/app', /^app\/home$/],
+      ['at home, whatever a link tries to run', 'javascript:alert(1)', /^app\/home$/],
+    ])('starts anew for another person, %s, and only once', async (_, target, address) => {
+      const others = ['currentOrderItemList', 'searchResults', 'user'];
+      for (const key of others) await storage.set(key, JSON.stringify(ANNA));
+      store.dispatch(initAction(await storage.init()));
+      await openSession();
+      store.dispatch(AuthActions.persistLogin({ user: ANNA }));
+      store.dispatch(AuthActions.tokenLogin({ ...link, target }));
+      (await request('/login/smoothlogin')).flush({ ...ANNA, id: 8 });
+      await vi.waitFor(() => expect(reload).toHaveBeenCalledExactlyOnceWith(expect.anything()));
+      expect(reload.mock.calls[0][0]).toMatch(address);
+      expect(await storedKeys()).toEqual(['followedLink', 'user']);
+      expect(JSON.parse((await storage.get<string>('user'))!).id).toBe(8);
+
+      // After the reload the device hands over the same link.
+      await TestBed.inject(LinkLogin).run(AuthActions.tokenLogin({ ...link, target }));
+      server.expectNone(`${API}/login/smoothlogin`);
     });
 
     it('gives a password to an account without one, then leaves', async () => {

@@ -37,7 +37,7 @@ import { RootState } from '../../store/state/root.state';
 import { actionsAfterLogin } from './after-login';
 import { AuthProvider } from './auth.provider';
 import { DeletionAlert } from './deletion-alert';
-import { LoginRequests } from './login-requests';
+import { LinkLogin } from './link-login';
 import { ReminderTaps } from './reminder-taps';
 import { SessionRequest } from './session-request';
 import { SessionReset } from './session-reset';
@@ -56,7 +56,7 @@ export class AuthEffects {
   private readonly storage = inject(StorageService);
   private readonly rollbar = inject(ROLLBAR);
   private readonly errorHandler = inject(ErrorHandler);
-  private readonly loginRequests = inject(LoginRequests);
+  private readonly linkLogin = inject(LinkLogin);
   private readonly deletionAlert = inject(DeletionAlert);
   private readonly reminderTaps = inject(ReminderTaps);
   private readonly sessionRequest = inject(SessionRequest);
@@ -110,18 +110,9 @@ export class AuthEffects {
   readonly tokenLogin$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthActions.tokenLogin),
-      exhaustMap(({ secureToken, clientToken, userEmail }) =>
+      exhaustMap((link) =>
         this.whileLoading$(
-          from(
-            this.loginRequests.send(
-              this.authProvider.tokenLogin$(secureToken, clientToken, userEmail),
-              (user) => [
-                AuthActions.resetAfterAuth(),
-                AuthActions.loginExistingUserSuccess({ user }),
-                AuthActions.removeTokenData(),
-              ],
-            ),
-          ).pipe(
+          from(this.linkLogin.run(link)).pipe(
             ignoreElements(),
             catchError((error: HttpErrorResponse) =>
               of(ErrorActions.presentErrorAlert({ error, context: ErrorContext.LOGIN })),

@@ -11,7 +11,13 @@ export const AuthActions = {
   ),
   tokenLogin: createAction(
     '[Auth] Token Login',
-    props<{ secureToken: string; clientToken: string; userEmail: string }>(),
+    props<{
+      secureToken: string;
+      clientToken: string;
+      userEmail: string;
+      /** Where the link leads. The app starts there when it brings another person. */
+      target?: string;
+    }>(),
   ),
   loginSuccess: createAction('[Auth] Login Success'),
   loginExistingUserSuccess: createAction(
