@@ -28,7 +28,15 @@ function firstWishes({ id, email }: User): number[] {
 export const wishlistOf = (friend: User, request: ApiRequest): EventItem[] =>
   season[request.language].events
     .filter(({ id }) => wishesOf(friend).favourites.has(id))
-    .map((event) => withHeart(event, request));
+    .map((event) => withNextEvening(withHeart(event, request)));
+
+/** A list shows one evening of each event. */
+const withNextEvening = (event: EventItem): EventItem => ({
+  ...event,
+  selectedPerformance: event.relevantPerformances?.find(
+    ({ date }) => Date.parse(date) > Date.now(),
+  ),
+});
 
 /** The event as this person sees it. */
 export const withHeart = (event: EventItem, request: ApiRequest): EventItem => ({
@@ -60,7 +68,7 @@ export const wishAddresses: Address[] = [
       return season[request.language].events
         .filter(({ id }) => favourites.has(id) || alerts.has(id))
         .map((event) => ({
-          event: withHeart(event, request),
+          event: withNextEvening(withHeart(event, request)),
           favourite: favourites.has(event.id),
           performanceAlerts: [alerts.get(event.id) ?? []].flat(),
         }));

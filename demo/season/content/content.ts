@@ -24,6 +24,10 @@ const community = ({ region, language }: Place): Entry[] => [
     ...events({ regionIds: [region.id], eventIds: ['201,402,303,602', '901,1103,1202'] }),
     title: { de: 'Darüber reden gerade alle', en: 'The talk of the town' }[language],
   },
+  {
+    actionType: ActionType.InAppComponent,
+    inAppComponentName: InAppComponentType.FavouriteArtists,
+  },
 ];
 
 /** A city with few houses shows them all at once. */

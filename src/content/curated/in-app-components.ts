@@ -20,6 +20,14 @@ interface InAppComponent {
  * a line here, with the component's own `import()`. A name without a line takes no space.
  */
 export const inAppComponents: Partial<Record<InAppComponentType, InAppComponent>> = {
+  [InAppComponentType.FriendList]: {
+    load: async () =>
+      (await import('../../people/friends/friends-block.component')).FriendsBlockComponent,
+  },
+  [InAppComponentType.FavouriteArtists]: {
+    load: async () =>
+      (await import('../../event/artists/favourite-artists.component')).FavouriteArtistsComponent,
+  },
   [InAppComponentType.FavouriteEvents]: {
     load: async () => (await import('../../event/favourites/favourites-list.page')).default,
     toInputs: () => [{ embedded: true }],

@@ -13,6 +13,8 @@ import { RootState } from '../../store/state/root.state';
 @Component({
   selector: 'nv-favourite-artists',
   template: `
+    <h2>{{ 'favourite-artists.title' | translate }}</h2>
+    <p>{{ 'favourite-artists.explainer' | translate }}</p>
     <button type="button" class="search" (click)="openSearch()">
       <ion-icon name="search" aria-hidden="true" />
       {{ 'favourite-artists.search' | translate }}

@@ -24,6 +24,7 @@ import { FriendsActions } from '../../store/actions/friends.actions';
 import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
 import { FriendStatus } from '../../store/model/account.enums';
 import { EventItem } from '../../store/model/event';
+import { Id } from '../../store/model/key';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { FavouritesSelectors } from '../../store/selectors/favourites.selectors';
 import { RootState } from '../../store/state/root.state';
@@ -125,9 +126,9 @@ export default class FavouritesListPage {
   }
 
   /** Beside the part of the address that a card has brought, not below it. */
-  private open(commands: unknown[], queryParams = {}): void {
+  private open([screen, ...ids]: [string, ...Id[]], queryParams = {}): void {
     const isOpenedByItem = this.route.snapshot.paramMap.has('queryItemId');
-    void this.router.navigate([...(isOpenedByItem ? ['..', '..'] : []), ...commands], {
+    void this.router.navigate([(isOpenedByItem ? '../../' : '') + screen, ...ids], {
       relativeTo: this.route,
       queryParams,
     });

@@ -90,15 +90,15 @@ export default class FriendWishlistPage {
   }
 
   protected openEvent({ id }: EventItem): void {
-    this.open(['performances', id], { preloaded: true });
+    this.open('performances', id, { preloaded: true });
   }
 
   protected openProfile(): void {
-    this.open(['friend', this.id()]);
+    this.open('friend', this.id());
   }
 
   /** In the same tab, in place of this page's own part of the address. */
-  private open(commands: unknown[], queryParams = {}): void {
-    void this.router.navigate(['..', '..', ...commands], { relativeTo: this.route, queryParams });
+  private open(screen: string, id: number, queryParams = {}): void {
+    void this.router.navigate([`../../${screen}`, id], { relativeTo: this.route, queryParams });
   }
 }

@@ -10,7 +10,7 @@ import { AvatarComponent } from '../avatar.component';
   selector: 'nv-add-friend-tile',
   template: `
     <button type="button" (click)="nvSelect.emit()">
-      <nv-avatar><ion-icon name="add" /></nv-avatar>
+      <nv-avatar style="--nv-avatar-background: transparent"><ion-icon name="add" /></nv-avatar>
       <span>{{ 'button.add' | translate }}</span>
     </button>
   `,

@@ -88,8 +88,8 @@ export default class FriendProfilePage {
       }),
     ),
   );
-  /** From the question to the outcome. */
   protected readonly isRemoving = signal(false);
+  private isAsking = false;
 
   constructor() {
     effect(() => {
@@ -102,31 +102,28 @@ export default class FriendProfilePage {
   }
 
   protected openWishlist(): void {
-    void this.router.navigate(['..', '..', 'friend-wishlist', this.id()], {
-      relativeTo: this.route,
-    });
+    void this.router.navigate(['../../friend-wishlist', this.id()], { relativeTo: this.route });
   }
 
   protected async removeFriend(friend: Friend): Promise<void> {
-    if (this.isRemoving()) return;
-    this.isRemoving.set(true);
-    const { role } = await this.overlays
-      .ask({
-        header: 'friends.remove-friend.title',
-        message: this.translate.instant('friends.remove-friend.alert.message', namesOf(friend)),
-        buttons: [
-          { text: 'button.no', role: 'cancel' },
-          { text: 'button.yes', role: 'confirm' },
-        ],
-        until$: this.movingOn$,
-      })
-      .catch(() => ({ role: undefined }));
+    if (this.isAsking || this.isRemoving()) return;
+    this.isAsking = true;
+    const question = this.overlays.ask({
+      header: 'friends.remove-friend.title',
+      message: this.translate.instant('friends.remove-friend.alert.message', namesOf(friend)),
+      buttons: [
+        { text: 'button.no', role: 'cancel' },
+        { text: 'button.yes', role: 'confirm' },
+      ],
+      until$: this.movingOn$,
+    });
+    const { role } = await question.finally(() => (this.isAsking = false));
     if (role === 'confirm') this.endFriendship(friend.permissionId);
-    else this.isRemoving.set(false);
   }
 
   /** Who has left the page meanwhile stays where they are. */
   private endFriendship(id: number): void {
+    this.isRemoving.set(true);
     this.actions$
       .pipe(
         ofType(rejectSuccess, PermissionsActions.fetchError),
