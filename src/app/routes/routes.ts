@@ -147,7 +147,11 @@ export function getRoutes({
         import('../../memberships/contributions/donation/contribution-options.page'),
     },
     { path: 'referrallandingpage', ...plain },
-    { path: 'package-reservation/:id', ...withLogin, ...plain },
+    {
+      path: 'package-reservation/:id',
+      ...withLogin,
+      loadChildren: () => import('../../packages/reservation/package-reservation.routes'),
+    },
     ...additionalRootRoutes,
     { path: '**', canActivate: [stayOrStart], component: RouteNotFoundComponent },
   ];

@@ -10,6 +10,7 @@ import {
   input,
   OnDestroy,
   signal,
+  TemplateRef,
   untracked,
   viewChild,
 } from '@angular/core';
@@ -36,7 +37,6 @@ import { PaymentActions } from '../../store/actions/payment.actions';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EPerformanceComponents } from '../../store/model/event.enums';
-import { Id } from '../../store/model/key';
 import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { DateDisplayComponent } from '../../ui/date-display/date-display.component';
@@ -86,8 +86,9 @@ const SCROLL_TIME = 300;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaymentDefaultPage implements OnDestroy {
+  /** Inside another page, which places the footer. */
   readonly embedded = input(false, { transform: booleanAttribute });
-  readonly packageId = input<Id>();
+  readonly footer = viewChild.required<TemplateRef<unknown>>('footer');
 
   private readonly shared = inject(Store);
   private readonly paymentService = inject(PaymentService);
@@ -100,6 +101,7 @@ export class PaymentDefaultPage implements OnDestroy {
   private readonly platform = inject(Platform);
   private readonly config = inject(SALESCHANNEL_CONFIG)();
   private readonly content = viewChild(IonContent);
+  private readonly hostContent = inject(IonContent, { optional: true });
   private readonly previousPageWasCartConfiguration =
     inject(RouterService).previousUrl.startsWith('/cart');
   /** A page below another one stays alive, and leads nobody away. */
@@ -154,11 +156,7 @@ export class PaymentDefaultPage implements OnDestroy {
   constructor() {
     effect(() => {
       if (this.store.paymentInfo()) untracked(() => void this.setupPaymentPage());
-      else if (
-        (this.embedded() || this.isOnScreen()) &&
-        this.store.eventId &&
-        !this.store.paymentInfoFetching()
-      )
+      else if (this.isOnScreen() && this.store.eventId && !this.store.paymentInfoFetching())
         untracked(() => void this.leaveEmptyCheckout());
     });
   }
@@ -186,7 +184,7 @@ export class PaymentDefaultPage implements OnDestroy {
   }
 
   protected async showTermsAndConditionsCheckbox(): Promise<void> {
-    await this.content()?.scrollToBottom(SCROLL_TIME);
+    await (this.content() ?? this.hostContent)?.scrollToBottom(SCROLL_TIME);
     this.errorProvider.startRippleAnimation('#termsAndConditionCheckbox');
   }
 
@@ -227,8 +225,6 @@ export class PaymentDefaultPage implements OnDestroy {
     if (this.isLeaving) return;
     this.isLeaving = true;
     await this.loadingProvider.dismiss();
-    if (this.embedded())
-      await this.navigation.navigateRoot(['package-reservation', this.packageId()]);
-    else await this.checkoutExit.goBackToEvent(this.store.eventId, this.store.performanceId);
+    await this.checkoutExit.goBackToEvent(this.store.eventId, this.store.performanceId);
   }
 }

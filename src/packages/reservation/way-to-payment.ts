@@ -1,0 +1,120 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { filter, firstValueFrom, map, merge } from 'rxjs';
+import { injectMovingOn } from '../../core/navigation/moving-on';
+import { Overlays } from '../../core/overlay/overlays';
+import { openPersonalInformationForm } from '../../people/form/open-personal-information-form';
+import { PaymentActions } from '../../store/actions/payment.actions';
+import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { Id } from '../../store/model/key';
+import { countPersons, Package, PackageReservation } from '../../store/model/package';
+import { ApprovalStatus, PackageReservationStatus } from '../../store/model/package.enums';
+import { ContactForm } from '../../store/model/reservation';
+import { PackageReservationProvider } from '../data/package-reservation.provider';
+import { PackageStep } from './package-step';
+
+const { BOOKABLE, COMPLETED, INCOMPLETE, INVALID_DUE_TO_RESTRICTION, READYFORRESERVATION } =
+  PackageReservationStatus;
+const TEXTS = 'package.select-slots.booking-state';
+
+/** Finds out whether a package can be paid, and says what is missing. */
+@Injectable()
+export class WayToPayment {
+  private readonly store = inject(Store);
+  private readonly actions$ = inject(Actions);
+  private readonly provider = inject(PackageReservationProvider);
+  private readonly overlays = inject(Overlays);
+  private readonly movingOn$ = injectMovingOn();
+  private isChecking = false;
+
+  /** The step to go to. Undefined: the visitor stays. */
+  async findStep(pkg: Package): Promise<PackageStep | undefined> {
+    if (this.isChecking) return undefined;
+    this.isChecking = true;
+    try {
+      return (await this.fillCustomerForm(pkg)) ? await this.check(pkg) : undefined;
+    } finally {
+      this.isChecking = false;
+    }
+  }
+
+  private async fillCustomerForm({ customerForm }: Package): Promise<boolean> {
+    if (!customerForm || !Object.keys(customerForm).length) return true;
+    const contactForm = customerForm as ContactForm;
+    const answer = await openPersonalInformationForm(
+      this.overlays,
+      { contactForm },
+      this.movingOn$,
+    );
+    return !!answer?.canContinue;
+  }
+
+  private async check(pkg: Package): Promise<PackageStep | undefined> {
+    const reservation = await firstValueFrom(this.provider.isBookable$(pkg.id));
+    this.provider.trackIsBookable(reservation, pkg);
+    switch (reservation?.status) {
+      case BOOKABLE:
+        return (await this.loadCheckout(reservation)) ? PackageStep.PAYMENT : undefined;
+      case INCOMPLETE:
+      case READYFORRESERVATION:
+        return this.explainWhatIsMissing(pkg, reservation);
+      case INVALID_DUE_TO_RESTRICTION:
+        return this.explain(INVALID_DUE_TO_RESTRICTION, pkg.commentEvent);
+      case COMPLETED:
+        return this.explain(COMPLETED);
+      default:
+        return this.explain('BROKEN');
+    }
+  }
+
+  private async loadCheckout(reservation: PackageReservation): Promise<boolean> {
+    const eventItems = (reservation.selectedItems ?? []).flatMap(
+      ({ performance }) => performance ?? [],
+    );
+    const ticketCount = countPersons(reservation);
+    this.store.dispatch(SeatplanActions.selectedTickets({ eventItems, ticketCount }));
+    const hasCheckout = firstValueFrom(
+      merge(
+        this.actions$.pipe(
+          ofType(PaymentActions.isBookableSuccess),
+          // A check that leads to another page is not ours.
+          filter(({ redirectUrl }) => !redirectUrl),
+          map(({ paymentInfo }) => !!paymentInfo),
+        ),
+        merge(this.actions$.pipe(ofType(PaymentActions.isBookableError)), this.movingOn$).pipe(
+          map(() => false),
+        ),
+      ),
+    );
+    // Houses differ in what they want to know of a customer.
+    const partnerIds = eventItems.map(
+      ({ additionalEventInfo, basicEventInfo }): Id | undefined =>
+        additionalEventInfo?.partnerInformation?.id ?? basicEventInfo.partnerId,
+    );
+    const partnerId = partnerIds.find((id) => id !== undefined && id !== null) ?? '';
+    this.store.dispatch(PaymentActions.isBookable({ partnerId, redirectUrl: null }));
+    return hasCheckout;
+  }
+
+  private async explainWhatIsMissing(
+    { namedTicketAssignments }: Package,
+    { ticketAssignedPersons }: PackageReservation,
+  ): Promise<PackageStep | undefined> {
+    const areApproved = ticketAssignedPersons?.every(
+      ({ status }) => status === ApprovalStatus.APPROVED,
+    );
+    if (!namedTicketAssignments || areApproved) return this.explain(INCOMPLETE);
+    await this.explain(INCOMPLETE, 'package.select-people.toast.missingrequirements');
+    return PackageStep.PERSONS;
+  }
+
+  private async explain(state: string, message = `${TEXTS}.${state}.message`): Promise<undefined> {
+    await this.overlays.ask({
+      header: `${TEXTS}.${state}.title`,
+      message,
+      buttons: ['OK'],
+      until$: this.movingOn$,
+    });
+  }
+}
