@@ -7,6 +7,7 @@ import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { firstValueFrom, Subject } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { LEGAL_TEXT } from '../../core/ports/legal-text';
@@ -99,6 +100,7 @@ describe('the reservation of a package', () => {
   });
   afterEach(async () => {
     fixture.destroy();
+    vi.restoreAllMocks();
     vi.useRealTimers();
     // Sheets that were asked for are still loading.
     await Promise.all(overlays.openSheet.mock.calls.map(([{ component }]) => component));
@@ -197,14 +199,14 @@ describe('the reservation of a package', () => {
     server.verify();
     expect(page().textContent).toContain('package.select-slots.error.RESERVED_LM');
 
-    let close = (_: object) => {};
-    overlays.openSheet.mockReturnValue(new Promise((resolve) => (close = resolve)));
+    const sheet = new Subject<object>();
+    overlays.openSheet.mockReturnValue(firstValueFrom(sheet));
     await tap('nv-package-select-events-item:last-child .choose');
     fixture.componentInstance.ionViewWillEnter();
     await settle();
     await answer('');
     server.verify();
-    close({});
+    sheet.next({});
     await settle();
     expect(pending(`${AT}/seats/generate`)).toHaveLength(1);
   });
@@ -262,11 +264,12 @@ describe('the reservation of a package', () => {
     pending('/payment')[0].flush({ reservation: cart, paymentProcessingTypes: [] });
     await settle();
     expect(step()).toBe('package.progress.payment');
-    const footer = page().querySelector('ion-footer')!;
-    expect(footer.textContent).toContain('payment.legal.accept-tos');
+    expect(page().querySelector('ion-footer')?.textContent).toContain('payment.legal.accept-tos');
 
     // The test DOM removes by way of the parent, where the kit calls it again.
-    footer.removeChild = Node.prototype.removeChild;
+    vi.spyOn(Element.prototype, 'remove').mockImplementation(function (this: Element) {
+      if (this.parentNode) Node.prototype.removeChild.call(this.parentNode, this);
+    });
     store.dispatch(PaymentActions.clearPaymentInfo());
     await settle();
     expect(step()).toBe('package.progress.events');
