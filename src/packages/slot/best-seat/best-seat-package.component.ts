@@ -26,6 +26,7 @@ import { follow, readNow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { TitleComponent } from '../../../ui/title/title.component';
+import { PackageReservationProvider } from '../../data/package-reservation.provider';
 
 /** Tickets of a slot by category: the server finds the seats. */
 @Component({
@@ -45,6 +46,7 @@ export class BestSeatPackageComponent implements OnInit {
   readonly maxTicketsInCart = input.required<number>();
   private readonly store = inject<Store<RootState>>(Store);
   private readonly actions$ = inject(Actions);
+  private readonly reservationProvider = inject(PackageReservationProvider);
   private readonly eventService = inject(EventService);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
@@ -93,6 +95,7 @@ export class BestSeatPackageComponent implements OnInit {
 
   /** What the slot holds comes back under new numbers, so that it can be changed. */
   private restoreSeats(): void {
+    this.reservationProvider.resetSeatReservations(this.packageId(), this.packageItemId());
     const held = this.packageReservation()?.selectedItems?.find(
       ({ packageItem }) => toKey(packageItem.id) === toKey(this.packageItemId()),
     );

@@ -20,6 +20,8 @@ import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CheckoutFooterComponent } from '../../../reservation/checkout-footer/checkout-footer.component';
+import { OverPlanDirective } from '../../../seatplan/plan/over-plan.directive';
+import { SeatplanPackageComponent } from '../../../seatplan/plan/package/seatplan-package.component';
 import { TicketContainerComponent } from '../../../seatplan/selected-seats/ticket-container.component';
 import { EventItem } from '../../../store/model/event';
 import { Id, toKey } from '../../../store/model/key';
@@ -50,8 +52,10 @@ import { SlotFlow } from './slot-flow';
     IonHeader,
     IonTitle,
     IonToolbar,
+    OverPlanDirective,
     PackageSelectDateComponent,
     PackageSelectEventsComponent,
+    SeatplanPackageComponent,
     TicketContainerComponent,
     TranslatePipe,
   ],
