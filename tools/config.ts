@@ -1,5 +1,6 @@
 // Checks every edition, and every edition with what its test build lays over it, against the schema.
 import Ajv from 'ajv';
+import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 
 const FOLDER = 'src/assets/config';
@@ -12,5 +13,15 @@ for (const file of readdirSync(FOLDER).filter((name) => name.endsWith('.json')))
   const edition = file.replace('-test.json', '.json');
   if (isValid({ ...read(edition), ...read(file) })) continue;
   console.error(`${file}: ${ajv.errorsText(isValid.errors, { separator: '\n  ', dataVar: '' })}`);
+  process.exitCode = 1;
+}
+
+// A browser runs the demo platform's identity service only with the hash that the edition names.
+const { identity = {} } = read('config.lmapp.json') as { identity?: Record<string, string> };
+for (const name of ['sheerIdScript', 'sheerIdStylesheet']) {
+  const file = readFileSync(`demo${identity[name]}`);
+  const hash = `sha384-${createHash('sha384').update(file).digest('base64')}`;
+  if (hash === identity[`${name}Hash`]) continue;
+  console.error(`config.lmapp.json: ${name}Hash is ${hash} by now`);
   process.exitCode = 1;
 }

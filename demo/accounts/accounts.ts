@@ -67,6 +67,9 @@ export function accountOf(email: string): Account {
   return account;
 }
 
+export const findUser = (id: number): User | undefined =>
+  [...accounts.values()].find(({ user }) => user.id === id)?.user;
+
 /**
  * The login sends a token user an e-mail. The owner of "tokenpw" reads it at once, and sets the
  * demo password there.

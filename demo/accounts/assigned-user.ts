@@ -1,11 +1,9 @@
-import { SubscriptionMembership } from '../../src/store/model/subscription';
 import { ApprovalStatus } from '../../src/store/model/package.enums';
 import { AssignedUser } from '../../src/store/model/reservation';
-import { SubscriptionMembershipState } from '../../src/store/model/membership.enums';
 import { memberships } from '../season/memberships';
 import { Language } from '../season/programme';
 import { accountOf, isNew } from './accounts';
-import { personOf } from './people';
+import { membershipOf } from './memberships';
 import { mayBookFor } from './permissions';
 import { Session } from './sessions';
 
@@ -24,15 +22,6 @@ export function describePerson(
     hasPermission,
     status: hasPermission ? ApprovalStatus.APPROVED : ApprovalStatus.PENDING,
     // What a ticket for a named person asks for in this season.
-    subscriptions: [{ ...friends, subscriptionMembership: membershipOf(userEmail) }],
+    subscriptions: [{ ...friends, subscriptionMembership: membershipOf(account.user, friends.id) }],
   };
-}
-
-/** The account "member" and some people of the season are friends of the house. */
-function membershipOf(email: string): SubscriptionMembership | undefined {
-  const { membership, failReason = 'NONE' } = personOf(email) ?? {};
-  const subscriptionState = email.startsWith('member')
-    ? SubscriptionMembershipState.ACTIVE
-    : membership;
-  return subscriptionState && { subscriptionState, failReason };
 }

@@ -3,6 +3,7 @@ import { withLogin } from '../../session/guard/auth.guard';
 import { editionScreen } from './edition-screen';
 import { plain, plainScreens } from './plain';
 import { toHome } from './redirects';
+import { signUp, signUpResult } from './sign-up';
 import { subscriptionInfo } from './subscription-info';
 
 export interface ChildOverrides {
@@ -128,8 +129,8 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   },
   { path: 'search', loadChildren: () => import('../../discovery/search/search.routes') },
   { path: 'subscription-info', children: subscriptionInfo },
-  { path: 'subscription-sign-up/:subscriptionId', ...withLogin, ...plain },
-  { path: 'subscription-sign-up-landing/:subscriptionId', ...withLogin, ...plain },
+  { path: 'subscription-sign-up/:subscriptionId', ...withLogin, ...signUp },
+  { path: 'subscription-sign-up-landing/:subscriptionId', ...withLogin, ...signUpResult },
   { path: 'subscription-options', ...withLogin, ...plain },
   {
     path: 'friend/:id',

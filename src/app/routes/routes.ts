@@ -9,6 +9,7 @@ import { editionScreen } from './edition-screen';
 import { plain, plainTab } from './plain';
 import { appRedirects, toHome } from './redirects';
 import { RouteNotFoundComponent } from './route-not-found.component';
+import { signUp, signUpResult } from './sign-up';
 import { subscriptionInfo } from './subscription-info';
 
 const checkout = {
@@ -129,16 +130,19 @@ export function getRoutes({
         },
       ],
     },
-    { path: 'qr-scanner', ...plain },
+    {
+      path: 'qr-scanner',
+      loadComponent: () => import('../../device/scanner/qr-scanner.page'),
+    },
     { path: 'reservation', loadChildren: () => import('../../seatplan/reservation.routes') },
     {
       path: 'cart/:eventId/:performanceId',
       ...withLogin,
       loadComponent: () => import('../../cart/page/cart-configuration.page'),
     },
-    { path: 'subscription-sign-up/:subscriptionId', ...withLogin, ...plain },
+    { path: 'subscription-sign-up/:subscriptionId', ...withLogin, ...signUp },
     { path: 'subscription-info', children: subscriptionInfo },
-    { path: 'subscription-sign-up-landing/:subscriptionId', ...withLogin, ...plain },
+    { path: 'subscription-sign-up-landing/:subscriptionId', ...withLogin, ...signUpResult },
     { path: 'subscription-options', ...withLogin, ...plain },
     {
       path: 'contribution-option/:contributionOptionId',

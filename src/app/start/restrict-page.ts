@@ -1,16 +1,24 @@
+import { identityHosts } from '../../memberships/identity/hosts';
 import { PROGRAMME_HOSTS } from '../../orders/ticket/page/programme';
 import { vendorHosts } from '../../payment/vendors/hosts';
 import { EditionConfig } from '../../store/model/config';
 
 /**
- * From now on only the hosts that the edition works with may bring scripts and frames. The page's
+ * From now on only the hosts that the edition works with may bring scripts, styles and frames. The page's
  * own policy is the same for all editions; a browser keeps to the stricter of the two.
  */
-export function restrictPage({ payment }: Pick<EditionConfig, 'payment'>): void {
-  const { scripts, frames } = vendorHosts(payment);
-  const framed = ["'self'", ...frames, ...PROGRAMME_HOSTS];
+export function restrictPage(config: Pick<EditionConfig, 'payment' | 'identity'>): void {
+  const vendors = vendorHosts(config.payment);
+  const identity = identityHosts(config);
+  const scripts = ["'self'", ...vendors.scripts, ...identity.scripts];
+  const styles = ["'self'", "'unsafe-inline'", ...identity.styles];
+  const frames = ["'self'", ...vendors.frames, ...identity.frames, ...PROGRAMME_HOSTS];
   const policy = document.createElement('meta');
   policy.httpEquiv = 'Content-Security-Policy';
-  policy.content = `script-src ${["'self'", ...scripts].join(' ')}; frame-src ${framed.join(' ')}`;
+  policy.content = [
+    `script-src ${scripts.join(' ')}`,
+    `style-src ${styles.join(' ')}`,
+    `frame-src ${frames.join(' ')}`,
+  ].join('; ');
   document.head.append(policy);
 }

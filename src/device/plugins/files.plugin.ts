@@ -1,4 +1,5 @@
 import { InjectionToken } from '@angular/core';
+import { readAsBase64 } from './read-as-base64';
 import { isNativePlatform } from './runtime';
 import { saveAs } from './save-as';
 
@@ -34,7 +35,7 @@ class NativeFiles implements FilesPlugin {
     const { Filesystem, Directory } = await import('@capacitor/filesystem');
     const { uri } = await Filesystem.writeFile({
       path: name,
-      data: await toBase64(content),
+      data: await readAsBase64(content),
       directory: directory === 'DOCUMENTS' ? Directory.Documents : Directory.ExternalCache,
     });
     return { name, nativeURL: uri };
@@ -45,14 +46,6 @@ class NativeFiles implements FilesPlugin {
     await FileOpener.open({ filePath: nativeURL, contentType });
   }
 }
-
-const toBase64 = (content: Blob): Promise<string> =>
-  new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '');
-    reader.onerror = () => reject(reader.error!);
-    reader.readAsDataURL(content);
-  });
 
 export const FILES_PLUGIN = new InjectionToken<FilesPlugin>('FILES_PLUGIN', {
   providedIn: 'root',

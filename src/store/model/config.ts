@@ -52,6 +52,16 @@ export interface EditionConfig {
     merchantName?: string;
     countryCode?: string;
   };
+  /** The outside service that checks who somebody is. */
+  identity?: {
+    /** A fixed version of its library; anything with another hash is not run. */
+    sheerIdScript: string;
+    sheerIdScriptHash: string;
+    sheerIdStylesheet: string;
+    sheerIdStylesheetHash: string;
+    /** Where its forms are; "/verify/…" follows. */
+    sheerIdUrl: string;
+  };
   LANGUAGE: {
     SUPPORTED_LANGUAGES: string[];
     DEFAULT_LANGUAGE: string;

@@ -1,0 +1,48 @@
+import { InjectionToken } from '@angular/core';
+import { readAsBase64 } from './read-as-base64';
+import { isNativePlatform } from './runtime';
+
+/** Takes one photo, which nothing keeps but the answer. */
+export interface CameraPlugin {
+  /** As Base64. Fails when the visitor takes none. */
+  takePhoto(): Promise<string>;
+}
+
+/** Without a camera of its own a browser lets the visitor choose a picture. */
+export class BrowserCamera implements CameraPlugin {
+  async takePhoto(): Promise<string> {
+    const chooser = document.createElement('input');
+    Object.assign(chooser, { type: 'file', accept: 'image/*' });
+    const file = await new Promise<File>((resolve, reject) => {
+      const finish = () => {
+        const [chosen] = chooser.files ?? [];
+        if (chosen) resolve(chosen);
+        else reject(new Error('No picture was chosen'));
+      };
+      chooser.addEventListener('change', finish);
+      chooser.addEventListener('cancel', finish);
+      chooser.click();
+    });
+    return readAsBase64(file);
+  }
+}
+
+class NativeCamera implements CameraPlugin {
+  async takePhoto(): Promise<string> {
+    const { Camera, CameraResultType, CameraSource } = await import('@capacitor/camera');
+    const { base64String } = await Camera.getPhoto({
+      allowEditing: false,
+      resultType: CameraResultType.Base64,
+      source: CameraSource.Camera,
+      quality: 90,
+      presentationStyle: 'popover',
+    });
+    if (!base64String) throw new Error('The camera answered without a photo');
+    return base64String;
+  }
+}
+
+export const CAMERA_PLUGIN = new InjectionToken<CameraPlugin>('CAMERA_PLUGIN', {
+  providedIn: 'root',
+  factory: () => (isNativePlatform() ? new NativeCamera() : new BrowserCamera()),
+});
