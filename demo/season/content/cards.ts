@@ -92,3 +92,27 @@ export const moods = ({ region, language }: Place): Entry[] =>
     picture: pictureOf(genre, region.id * 10 + index + 40),
     title: titles[language],
   }));
+
+/** One list of all that is sold together. */
+export const packages = ({ language }: Place): Entry[] => [
+  {
+    card: InterstitialType.QueryItemArticle,
+    actionType: ActionType.PackageAction,
+    appRoute: 'packages',
+    picture: pictureOf('concert', 503),
+    queryUri: '/package',
+    queryData: { includeEvents: true, includePackageItemEvents: false },
+    ...{
+      de: {
+        title: 'Mehr Abende, ein Preis',
+        description: 'Du suchst aus, wohin es geht. Wir halten die Plätze.',
+        button: 'Ansehen',
+      },
+      en: {
+        title: 'More evenings, one price',
+        description: 'You choose where to go. We hold the seats.',
+        button: 'Have a look',
+      },
+    }[language],
+  },
+];

@@ -6,7 +6,7 @@ import {
 import { AppearanceInApp, QueryItem } from '../../../src/store/model/query-item';
 import { Language } from '../programme';
 import { BERLIN, regions } from '../regions';
-import { genres, moods, premieres, stages } from './cards';
+import { genres, moods, packages, premieres, stages } from './cards';
 import { Entry, events, Place, Translated, venues } from './entry';
 import { CARDS, home } from './home';
 
@@ -70,6 +70,7 @@ const groups: Record<number, (place: Place) => Entry[]> = {
   [CARDS.genres]: genres,
   [CARDS.stages]: stages,
   [CARDS.moods]: moods,
+  [CARDS.packages]: packages,
 };
 
 export function findGroup(groupId: number, regionId: number, language: Language): QueryItem[] {

@@ -8,7 +8,7 @@ import { cardsOf, Entry, events, Place, Translated } from './entry';
 import { access, backstage, firstVisit } from './stories';
 
 /** The groups of cards that the home tab shows. */
-export const CARDS = { premieres: 51, genres: 52, stages: 53, moods: 54 };
+export const CARDS = { premieres: 51, genres: 52, stages: 53, moods: 54, packages: 55 };
 
 /** The home tab, from top to bottom. */
 export const home = (place: Place): Entry[] => {
@@ -55,15 +55,7 @@ export const home = (place: Place): Entry[] => {
       ...events({ sortByDate: true, regionIds: regions.map(({ id }) => id) }),
       picture: pictureOf('opera', region.id + 84),
     },
-    {
-      ...TEXTS.packages[language],
-      card: InterstitialType.QueryItemArticle,
-      actionType: ActionType.PackageAction,
-      appRoute: 'packages',
-      picture: pictureOf('concert', 503),
-      queryUri: '/package',
-      queryData: { includeEvents: true, includePackageItemEvents: false },
-    },
+    { ...TEXTS.packages[language], ...cardsOf(CARDS.packages, place) },
     firstVisit(place),
     access(place),
     {
@@ -132,18 +124,8 @@ const TEXTS = {
     en: { title: 'The whole season', subtitle: 'All houses in Berlin and Hamburg' },
   },
   packages: {
-    de: {
-      title: 'Mehr Abende, ein Preis',
-      subtitle: 'Pakete und Abos',
-      description: 'Such Dir aus, wohin es geht. Wir halten die Plätze.',
-      button: 'Ansehen',
-    },
-    en: {
-      title: 'More evenings, one price',
-      subtitle: 'Packages and subscriptions',
-      description: 'You choose where to go. We hold the seats.',
-      button: 'Have a look',
-    },
+    de: { title: 'Pakete und Abos' },
+    en: { title: 'Packages and subscriptions' },
   },
   undecided: {
     de: { title: 'Na $firstName, noch unentschlossen?' },

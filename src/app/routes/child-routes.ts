@@ -42,8 +42,11 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
     path: 'categories/:queryItemId',
     loadComponent: () => import('../../content/categories/category-list.page'),
   },
-  { path: 'packages/:queryItemId', ...plain },
-  { path: 'package/:id', ...plain },
+  {
+    path: 'packages/:queryItemId',
+    loadComponent: () => import('../../packages/list/package-list.page'),
+  },
+  { path: 'package/:id', loadComponent: () => import('../../packages/info/package-info.page') },
   {
     path: 'payment/info',
     ...withLogin,
@@ -67,7 +70,10 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
       { path: ':eventId', ...eventPage },
     ],
   },
-  { path: 'performancespackage/:packageId/:eventId/:performanceId', ...plain },
+  {
+    path: 'performancespackage/:packageId/:eventId/:performanceId',
+    loadComponent: () => import('../../packages/event/event-package.page'),
+  },
   { path: 'booking/:eventId/:performanceId', loadComponent: editionScreen(plainScreens) },
   { path: 'voucherpurchase/:queryItemId', redirectTo: 'voucherpurchase' },
   { path: 'voucherpurchase', ...plain },

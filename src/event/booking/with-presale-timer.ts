@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import { patchState, signalStoreFeature, withHooks, withMethods, withState } from '@ngrx/signals';
 import { Store } from '@ngrx/store';
 import { ToastActions } from '../../store/actions/toast.actions';
-import { Performance } from '../../store/model/performance';
 
 const HOUR = 3_600_000;
 
@@ -12,9 +11,9 @@ export const withPresaleTimer = () =>
     withState({ presaleTimer: undefined as ReturnType<typeof setTimeout> | undefined }),
     withMethods((store, shared = inject(Store)) => ({
       /** Waits for an hour at most: whatever changes on the screen asks again. */
-      onPresaleStart(performance: Performance | undefined, run: () => void): void {
+      onPresaleStart(onSale: { presalesStart?: string } | undefined, run: () => void): void {
         clearTimeout(store.presaleTimer());
-        const wait = Date.parse(performance?.presalesStart ?? '') - Date.now();
+        const wait = Date.parse(onSale?.presalesStart ?? '') - Date.now();
         const open = () => {
           patchState(store, { presaleTimer: undefined });
           run();

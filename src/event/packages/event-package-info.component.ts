@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SwiperOptions } from 'swiper/types';
 import { RouterService } from '../../core/navigation/router.service';
 import { ModalActions } from '../../store/actions/modal.actions';
-import { EventPackage, PackagePriceRuleGroup } from '../../store/model/event';
+import { EventPackage, findCheapestGroup } from '../../store/model/event';
 import { CarouselComponent } from '../../ui/carousel/carousel.component';
 import { ImageComponent } from '../../ui/image/image.component';
 import { EventRowComponent } from '../row/event-row.component';
@@ -27,7 +27,7 @@ export class EventPackageInfoComponent {
   private readonly navController = inject(NavController);
   private readonly routerService = inject(RouterService);
   protected readonly cards = computed(() =>
-    this.packages().map((offer) => ({ ...offer, minPriceGroup: findCheapest(offer) })),
+    this.packages().map((offer) => ({ ...offer, minPriceGroup: findCheapestGroup(offer) })),
   );
   protected readonly options = computed((): SwiperOptions => {
     const isMoving = this.packages().length > 1;
@@ -49,12 +49,3 @@ export class EventPackageInfoComponent {
     void this.navController.navigateForward(['/app', this.routerService.currentTab, 'package', id]);
   }
 }
-
-/** Of equal prices the last one counts. */
-const findCheapest = ({ priceRuleGroups = [] }: EventPackage): PackagePriceRuleGroup | undefined =>
-  priceRuleGroups.reduce<PackagePriceRuleGroup | undefined>(
-    (cheapest, group) => (cheapest && priceOf(cheapest) < priceOf(group) ? cheapest : group),
-    undefined,
-  );
-
-const priceOf = ({ minSalesPriceBrutto = Infinity }: PackagePriceRuleGroup) => minSalesPriceBrutto;

@@ -20,8 +20,6 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { radioOutline } from 'ionicons/icons';
 import { filter } from 'rxjs';
 import { EventsActions } from '../../store/actions/events.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
@@ -36,25 +34,20 @@ import { EmptyComponent } from '../../ui/empty/empty.component';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { ImageSliderComponent } from '../../ui/image-slider/image-slider.component';
 import { BookingOptionsStore } from '../booking/booking-options.store';
-import { EventCastComponent } from '../cast/event-cast.component';
 import { EventService } from '../data/event.service';
 import { selectPerformancesPerDate } from '../dates/day-rules';
 import { EventDatesContainerComponent } from '../dates/event-dates-container.component';
 import { FavouriteButtonComponent } from '../favourite/favourite-button.component';
-import { EventCarouselComponent } from '../linked/event-carousel.component';
 import { EventOverviewComponent } from '../overview/event-overview.component';
 import { EventPackageInfoComponent } from '../packages/event-package-info.component';
-import { EventPressreviewComponent } from '../press/event-pressreview.component';
 import { EventPricelistComponent } from '../prices/event-pricelist.component';
-import { EventRatingComponent } from '../ratings/event-rating.component';
-import { EventRowComponent } from '../row/event-row.component';
-import { EventMapComponent } from '../venue/event-map.component';
 import { AlertChipComponent } from './alert-chip/alert-chip.component';
 import { DateChoice } from './date-choice';
 import { EventStore } from './event.store';
 import { EventFooterComponent } from './footer/event-footer.component';
 import { EventLoadingComponent } from './loading/event-loading.component';
 import { openEvent } from './open-event';
+import { EventRowsComponent } from './rows/event-rows.component';
 import { getShownRows } from './shown-rows';
 
 /** One event: what it is, when it is played, what it costs, and the way to its tickets. */
@@ -69,18 +62,13 @@ import { getShownRows } from './shown-rows';
     BackgroundDirective,
     DynamicHeaderDirective,
     EmptyComponent,
-    EventCarouselComponent,
-    EventCastComponent,
     EventDatesContainerComponent,
     EventFooterComponent,
     EventLoadingComponent,
-    EventMapComponent,
     EventOverviewComponent,
     EventPackageInfoComponent,
-    EventPressreviewComponent,
     EventPricelistComponent,
-    EventRatingComponent,
-    EventRowComponent,
+    EventRowsComponent,
     FailedNoteComponent,
     FavouriteButtonComponent,
     ImageSliderComponent,
@@ -119,7 +107,6 @@ export class EventPage {
   protected readonly failure = signal<'unknown' | 'passing' | undefined>(undefined);
 
   constructor() {
-    addIcons({ radioOutline });
     if (Number.isNaN(this.store.eventId())) {
       this.failure.set('unknown');
       return;

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, map, mergeMap, of } from 'rxjs';
+import { catchError, EmptyError, map, mergeMap, of } from 'rxjs';
 import { PackageActions } from '../../store/actions/package.actions';
 import { PackageProvider } from './package.provider';
 
@@ -20,12 +20,13 @@ export class PackageEffects {
             map((eventItem) =>
               PackageActions.fetchPerformanceForPackageSuccess({ eventItem, performanceId }),
             ),
-            catchError(() =>
+            catchError((error) =>
               of(
                 PackageActions.fetchPerformanceForPackageError({
                   packageId,
                   eventId,
                   performanceId,
+                  isUnknown: error instanceof EmptyError,
                 }),
               ),
             ),

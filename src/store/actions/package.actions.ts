@@ -19,7 +19,7 @@ export const PackageActions = {
   fetchEventsError: createAction('[Package] Fetch Events Error'),
   fetchPerformanceForPackage: createAction(
     '[Package] Fetch Performance For Package',
-    props<{ packageId: Id; eventId: Id; queryData: PerformanceRequest }>(),
+    props<{ packageId: Id; eventId: Id; queryData: Partial<PerformanceRequest> }>(),
   ),
   fetchPerformanceForPackageSuccess: createAction(
     '[Package] Fetch Performance For Package Success',
@@ -27,7 +27,8 @@ export const PackageActions = {
   ),
   fetchPerformanceForPackageError: createAction(
     '[Package] Fetch Performance For Package Error',
-    props<{ packageId: Id; eventId: Id; performanceId?: Id }>(),
+    /** `isUnknown`: the package doesn't have the event any more. */
+    props<{ packageId: Id; eventId: Id; performanceId?: Id; isUnknown?: boolean }>(),
   ),
   openedPackageInfo: createAction('[Tracking] Openend Package Info', props<{ pkg: Package }>()),
   openedPackageSelectPeople: createAction(

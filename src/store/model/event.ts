@@ -164,6 +164,17 @@ export interface PackagePriceRuleGroup {
   currency?: string;
 }
 
+const priceOf = ({ minSalesPriceBrutto = Infinity }: PackagePriceRuleGroup) => minSalesPriceBrutto;
+
+/** Of equal prices the last one counts. */
+export const findCheapestGroup = ({
+  priceRuleGroups = [],
+}: Pick<EventPackage, 'priceRuleGroups'>): PackagePriceRuleGroup | undefined =>
+  priceRuleGroups.reduce<PackagePriceRuleGroup | undefined>(
+    (cheapest, group) => (cheapest && priceOf(cheapest) < priceOf(group) ? cheapest : group),
+    undefined,
+  );
+
 export interface PerformanceAlert {
   alertType: PerformanceAlertType;
   /** Covers every future performance of the event. */

@@ -1,4 +1,5 @@
 import { createSelector } from '@ngrx/store';
+import { OrderedMap } from 'immutable';
 import { EventItem } from '../model/event';
 import { Id, toKey } from '../model/key';
 import { RootState } from '../state/root.state';
@@ -34,9 +35,16 @@ export const PackageSelectors = {
     createSelector(selectIdsByQueryItem, (ids) => ids.has(toKey(queryItemId))),
   ),
   selectPackageForQueryItem: memoizeByJson((queryItemId: Id) =>
-    createSelector(selectPackages, selectIdsByQueryItem, (packages, ids) => {
-      const listed = ids.get(toKey(queryItemId), []).map(toKey);
-      return packages.filter((_package, key) => listed.includes(key));
-    }),
+    createSelector(selectPackages, selectIdsByQueryItem, (packages, ids) =>
+      OrderedMap(
+        ids
+          .get(toKey(queryItemId), [])
+          .map(toKey)
+          .flatMap((key) => {
+            const listed = packages.get(key);
+            return listed ? [[key, listed] as const] : [];
+          }),
+      ),
+    ),
   ),
 };

@@ -1,5 +1,5 @@
 import { CurrencyPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
@@ -21,6 +21,7 @@ import { EventStore } from '../event.store';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EventFooterComponent {
+  readonly showsPrice = input(true);
   readonly nvClick = output();
   protected readonly store = inject(EventStore);
   private readonly priceList = inject(PriceList);

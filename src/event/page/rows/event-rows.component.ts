@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { radioOutline } from 'ionicons/icons';
+import { EventItem } from '../../../store/model/event';
+import { EPerformanceComponents } from '../../../store/model/event.enums';
+import { EventCastComponent } from '../../cast/event-cast.component';
+import { EventService } from '../../data/event.service';
+import { EventCarouselComponent } from '../../linked/event-carousel.component';
+import { EventPressreviewComponent } from '../../press/event-pressreview.component';
+import { EventRatingComponent } from '../../ratings/event-rating.component';
+import { EventRowComponent } from '../../row/event-row.component';
+import { EventMapComponent } from '../../venue/event-map.component';
+
+/** What there is to know of an event below its dates, below whatever the page puts first. */
+@Component({
+  selector: 'nv-event-rows',
+  templateUrl: './event-rows.component.html',
+  styleUrl: './event-rows.component.scss',
+  imports: [
+    EventCarouselComponent,
+    EventCastComponent,
+    EventMapComponent,
+    EventPressreviewComponent,
+    EventRatingComponent,
+    EventRowComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EventRowsComponent {
+  readonly event = input.required<EventItem>();
+  readonly rows = input.required<ReadonlySet<EPerformanceComponents>>();
+  protected readonly eventService = inject(EventService);
+  protected readonly row = EPerformanceComponents;
+
+  constructor() {
+    addIcons({ radioOutline });
+  }
+}

@@ -1,0 +1,190 @@
+import { Location } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Actions, ofType } from '@ngrx/effects';
+import { patchState } from '@ngrx/signals';
+import { Store } from '@ngrx/store';
+import { filter } from 'rxjs';
+import { RouterService } from '../../core/navigation/router.service';
+import { Overlays } from '../../core/overlay/overlays';
+import { EventService } from '../../event/data/event.service';
+import { EventDatesContainerComponent } from '../../event/dates/event-dates-container.component';
+import { FavouriteButtonComponent } from '../../event/favourite/favourite-button.component';
+import { EventOverviewComponent } from '../../event/overview/event-overview.component';
+import { EventStore } from '../../event/page/event.store';
+import { EventFooterComponent } from '../../event/page/footer/event-footer.component';
+import { EventLoadingComponent } from '../../event/page/loading/event-loading.component';
+import { EventRowsComponent } from '../../event/page/rows/event-rows.component';
+import { getShownRows } from '../../event/page/shown-rows';
+import { MonitoringActions } from '../../store/actions/monitoring.actions';
+import { PackageActions } from '../../store/actions/package.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { EPerformanceComponents } from '../../store/model/event.enums';
+import { toKey } from '../../store/model/key';
+import { PackageSelectors } from '../../store/selectors/package.selectors';
+import { follow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
+import { BackButtonComponent } from '../../ui/back-button/back-button.component';
+import { BackgroundDirective } from '../../ui/directives/background.directive';
+import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
+import { ImageSliderComponent } from '../../ui/image-slider/image-slider.component';
+import { PackageProvider } from '../data/package.provider';
+import { getPackageButton, isBeforePresale } from '../info/package-button';
+import { PackageWay } from '../info/package-way';
+
+/** An event as a package has it: with the evenings that are part of it, and the way to book them all. */
+@Component({
+  selector: 'nv-event-package-page',
+  templateUrl: './event-package.page.html',
+  styleUrl: '../info/package-info.page.scss',
+  providers: [EventStore],
+  imports: [
+    BackButtonComponent,
+    BackgroundDirective,
+    DynamicHeaderDirective,
+    EventDatesContainerComponent,
+    EventFooterComponent,
+    EventLoadingComponent,
+    EventOverviewComponent,
+    EventRowsComponent,
+    FailedNoteComponent,
+    FavouriteButtonComponent,
+    ImageSliderComponent,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class EventPackagePage {
+  private readonly shared = inject<Store<RootState>>(Store);
+  private readonly actions$ = inject(Actions);
+  private readonly packageWay = inject(PackageWay);
+  private readonly overlays = inject(Overlays);
+  private readonly navController = inject(NavController);
+  private readonly routerService = inject(RouterService);
+  private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
+  private readonly content = viewChild(IonContent);
+  /** Who comes from the package has read what it is. */
+  private readonly fromPackageInfo = !!(
+    (inject(Location).getState() ?? {}) as { fromPackageInfo?: boolean }
+  ).fromPackageInfo;
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly eventService = inject(EventService);
+  protected readonly wishlist = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.wishlist;
+  protected readonly row = EPerformanceComponents;
+
+  protected readonly store = inject(EventStore);
+  protected readonly event = this.store.eventItem;
+  protected readonly rows = computed(() => {
+    const event = this.event();
+    return event ? getShownRows(event) : new Set<EPerformanceComponents>();
+  });
+  protected readonly hasFailed = signal(false);
+  private readonly pkg = follow(this.shared, () =>
+    PackageSelectors.selectPackage(this.store.packageId()),
+  );
+
+  constructor() {
+    patchState(this.store, {
+      bookingButton: { primaryLabel: 'package.performance.button.footer', disabled: false },
+    });
+    inject(PackageProvider).getPackageById$(this.store.packageId(), true);
+    effect(() => {
+      if (this.pkg()) untracked(() => this.updateButton());
+    });
+    this.followAnswers();
+    this.load();
+  }
+
+  protected load(): void {
+    const [packageId, eventId] = [this.store.packageId(), this.store.eventId()];
+    this.hasFailed.set(false);
+    this.shared.dispatch(
+      PackageActions.fetchPerformanceForPackage({
+        packageId,
+        eventId,
+        queryData: {
+          basic: true,
+          additional: true,
+          details: true,
+          recommendationImpact: true,
+          performanceinfo: true,
+          performanceId: this.store.performanceId(),
+        },
+      }),
+    );
+  }
+
+  protected book(): void {
+    const pkg = this.pkg();
+    if (!pkg) return;
+    if (this.fromPackageInfo && !isBeforePresale(pkg)) void this.packageWay.configure(pkg);
+    else
+      void this.navController.navigateForward([
+        '/app',
+        this.routerService.currentTab,
+        'package',
+        pkg.id,
+      ]);
+  }
+
+  private followAnswers(): void {
+    const isOwn = (eventId: unknown) => toKey(String(eventId)) === toKey(this.store.eventId());
+    this.actions$
+      .pipe(
+        ofType(PackageActions.fetchPerformanceForPackageSuccess),
+        filter(({ eventItem }) => isOwn(eventItem.id)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ eventItem }) => {
+        const { partnerId } = eventItem.basicEventInfo;
+        if (partnerId)
+          this.shared.dispatch(MonitoringActions.checkPartnerStatus({ partnerIds: [partnerId] }));
+        this.store.detectScrollbarAndToggleFooter(this.content());
+      });
+    this.actions$
+      .pipe(
+        ofType(PackageActions.fetchPerformanceForPackageError),
+        filter(({ eventId }) => isOwn(eventId)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ isUnknown }) => {
+        if (isUnknown) void this.leave();
+        else this.hasFailed.set(true);
+      });
+  }
+
+  private async leave(): Promise<void> {
+    await this.overlays.ask({ subHeader: 'performance.notbookable.eventpast', buttons: ['Ok'] });
+    const address = `app/${this.routerService.currentTab}/package/${this.store.packageId()}`;
+    await this.routerService.goBack(this.routerOutlet, address);
+  }
+
+  private updateButton(): void {
+    const pkg = this.pkg()!;
+    const update = () => patchState(this.store, { bookingButton: getPackageButton(pkg) });
+    update();
+    this.store.onPresaleStart(pkg, update);
+  }
+}
