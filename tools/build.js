@@ -1,9 +1,32 @@
 // Builds the app in few files: by default the start would be split into some sixty.
 import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const FOLDER = 'dist/app/browser';
+const MANIFEST = 'update-manifest.json';
 
 const { status } = spawnSync(`ng build ${process.argv.slice(2).join(' ')}`, {
   shell: true,
   stdio: 'inherit',
   env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' },
 });
+if (status === 0) writeFileSync(join(FOLDER, MANIFEST), JSON.stringify(listFiles()));
 process.exitCode = status ?? 1;
+
+/** What the live update compares: it loads what has changed, and takes nothing with another hash. */
+function listFiles() {
+  return readdirSync(FOLDER, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile() && entry.name !== MANIFEST)
+    .map((entry) => join(entry.parentPath ?? entry.path, entry.name))
+    .sort()
+    .map((file) => {
+      const content = readFileSync(file);
+      return {
+        path: file.slice(FOLDER.length + 1).replaceAll('\\', '/'),
+        size: content.length,
+        integrity: `sha256-${createHash('sha256').update(content).digest('base64')}`,
+      };
+    });
+}

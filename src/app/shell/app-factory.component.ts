@@ -74,6 +74,7 @@ export class AppFactoryComponent {
         this.earlyActions.handOver(() => startEffects(this.injector));
       },
       () => this.platform.ready(),
+      () => this.connectPreview(),
       () => this.startServices(),
       () => this.fitDevice(),
       () => this.connection.check(),
@@ -89,10 +90,16 @@ export class AppFactoryComponent {
     this.store.dispatch(AuthActions.requestCookies());
   }
 
+  private async connectPreview(): Promise<void> {
+    if (!this.saleschannelConfig().simulator) return;
+    const { initSimulatorBridge } = await import('../start/preview-bridge');
+    initSimulatorBridge(this.saleschannelConfig);
+  }
+
   /** Not awaited: a service that hangs is its own matter. */
   private startServices(): void {
     void this.branchProvider.init();
-    this.cleverTapProvider.init();
+    void this.cleverTapProvider.init();
     this.cleverTapProvider.notifyDeviceReady();
   }
 

@@ -2,8 +2,10 @@ import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { contentEffects } from '../../content/effects';
 import { coreEffects } from '../../core/effects';
+import { EVENT_SOURCE } from '../../core/ports/event-source';
 import { deviceEffects } from '../../device/effects';
 import { discoveryEffects } from '../../discovery/effects';
+import { EventProvider } from '../../discovery/events/data/event.provider';
 import { eventEffects } from '../../event/effects';
 import { membershipsEffects } from '../../memberships/effects';
 import { ordersEffects } from '../../orders/effects';
@@ -19,6 +21,7 @@ import { userEffects } from '../../user/effects';
 export function startEffects(injector: EnvironmentInjector): void {
   createEnvironmentInjector(
     [
+      { provide: EVENT_SOURCE, useExisting: EventProvider },
       provideEffects(
         ...coreEffects,
         ...deviceEffects,

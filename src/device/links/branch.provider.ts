@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
+import { BRANCH_PLUGIN } from '../plugins/branch.plugin';
+import { OpeningLink } from './opening-link';
 
 /** What a link shows where somebody pastes it, and what it opens in the app. */
 export interface LinkObject {
@@ -11,10 +13,12 @@ export interface LinkObject {
   contentMetadata: Record<string, unknown>;
 }
 
-/** The deep-link and attribution service. Not connected yet: it opens no links and knows no user. */
+/** The deep-link and attribution service. What it is told may get lost: nobody waits for it. */
 @Injectable({ providedIn: 'root' })
 export class BranchProvider {
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  private readonly plugin = inject(BRANCH_PLUGIN);
+  private readonly openingLink = inject(OpeningLink);
 
   /** Once connected, it also counts a view, unless that is to be skipped. */
   readonly createBranchUniversalObject: (
@@ -22,12 +26,24 @@ export class BranchProvider {
     skipView?: boolean,
   ) => Promise<LinkObject> = (link) => Promise.resolve(link);
 
-  init(): void {
-    // Nothing to start.
+  init(): Promise<void> {
+    return this.openingLink.take();
+  }
+
+  setTrackingDisabled(isDisabled: boolean): void {
+    void this.plugin.setTrackingDisabled(isDisabled).catch(() => undefined);
+  }
+
+  setIdentity$(userId: string): Promise<void> {
+    return this.plugin.setIdentity(userId);
+  }
+
+  sendBranchEvent(name: string, metadata: object = {}): void {
+    void this.plugin.sendEvent(name, metadata).catch(() => undefined);
   }
 
   logout$(): Promise<void> {
-    return Promise.resolve();
+    return this.plugin.logout().catch(() => undefined);
   }
 
   /** The page of an event on the edition's website. */

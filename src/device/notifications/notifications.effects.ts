@@ -124,7 +124,7 @@ export class NotificationsEffects {
         carryOut(async ({ updatedSettings }) => {
           if (updatedSettings.pushSetting === PushSetting.Allowed)
             this.cleverTapProvider.registerPush();
-          await this.cleverTapProvider.updateProfile();
+          await this.cleverTapProvider.updateProfile(updatedSettings);
         }),
       ),
     { dispatch: false },

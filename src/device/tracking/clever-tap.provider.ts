@@ -1,21 +1,125 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { DeepLinkActions } from '../../store/actions/deep-link.actions';
+import { PushSetting } from '../../store/model/account.enums';
+import { currentLocale } from '../../store/model/locale';
+import { Device } from '../../store/model/user';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { DeepLinkSelectors } from '../../store/selectors/deep-link.selectors';
+import { RegionsSelectors } from '../../store/selectors/regions.selectors';
+import { UserSelectors } from '../../store/selectors/user.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
+import { parseDeepLink } from '../links/parse-deep-link';
+import { pickDeepLinkPath } from '../links/pick-deep-link-path';
+import { DEVICE_PLUGIN } from '../plugins/device.plugin';
+import { MARKETING_PLUGIN, OpenedPush } from '../plugins/marketing.plugin';
+import { isNativePlatform, platformName } from '../plugins/runtime';
+import { Properties } from './records';
 
-/** The marketing-automation service. Not connected yet: it is told nothing. */
+/** Android 8 sorts messages into channels; one without a channel is never shown. */
+const FIRST_WITH_CHANNELS = 8;
+const DEFAULT_IMPORTANCE = 3;
+const MAX_USER_AGENT = 100;
+
+/** The marketing-automation service: who the visitor is to it, what it hears, what it sends. */
 @Injectable({ providedIn: 'root' })
 export class CleverTapProvider {
-  init(): void {
-    // Nothing to start.
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly plugin = inject(MARKETING_PLUGIN);
+  private readonly device = inject(DEVICE_PLUGIN);
+  private readonly translate = inject(TranslateService);
+
+  async init(): Promise<void> {
+    if (!isNativePlatform()) return;
+    this.plugin.start({
+      onPush: (push) => this.onPushNotification(push),
+      onInAppDismissed: () => this.recordEvent('Dismissed In App Notification'),
+    });
+    const { osVersion } = await this.device.getInfo();
+    if (platformName() !== 'android' || parseInt(osVersion, 10) < FIRST_WITH_CHANNELS) return;
+    const [name, description] = ['name', 'description'].map((part): string =>
+      this.translate.instant(`push.channel.${part}`),
+    );
+    this.plugin.createChannel('default', name, description, DEFAULT_IMPORTANCE);
   }
 
   notifyDeviceReady(): void {
-    // Nobody to notify.
+    this.plugin.notifyDeviceReady();
   }
 
   registerPush(): void {
-    // Nobody to send anything.
+    if (isNativePlatform()) this.plugin.registerPush();
   }
 
-  updateProfile(): Promise<void> {
+  updateProfile(device?: Device): Promise<void> {
+    this.plugin.setProfile(this.gatherProfileData(device));
     return Promise.resolve();
+  }
+
+  recordEvent(name: string, properties?: Properties): void {
+    this.plugin.recordEvent(name, properties);
+  }
+
+  setOptOut(isOut: boolean): void {
+    this.plugin.setOptOut(isOut);
+  }
+
+  /** The link of a tapped message waits like any other, until the app takes it up. */
+  onPushNotification(push: OpenedPush): void {
+    const { path, queryParams } = parseDeepLink(
+      pickDeepLinkPath(push) ?? (push['wzrk_dl'] as string | undefined),
+    );
+    const deepLinkData = {
+      region: push['region'] as string | undefined,
+      promotionCode: push['promotion_code'] as string | undefined,
+      promotionCodeLabel: push['promotion_code_label'] as string | undefined,
+      deeplinkUrl: path,
+      ...queryParams,
+    };
+    this.store.dispatch(DeepLinkActions.saveDeepLinkData({ deepLinkData }));
+    const own = Object.entries(push).filter(
+      ([name]) => !name.startsWith('wzrk') && name !== '_fbSourceApplicationHasBeenSet',
+    );
+    this.recordEvent('OPENEDPUSH', Object.fromEntries(own));
+  }
+
+  private gatherProfileData(device?: Device): Properties {
+    const user = readNow(this.store, AuthSelectors.selectUser);
+    const privacy = readNow(this.store, UserSelectors.selectPrivacySettings);
+    const link = readNow(this.store, DeepLinkSelectors.selectDeepLinkData);
+    const { pushSetting = PushSetting.Unknown } =
+      device ?? readNow(this.store, UserSelectors.selectUserDevice) ?? {};
+    return {
+      ...(user && { Identity: user.id, authenticated: user.authenticated }),
+      ...(user &&
+        privacy && {
+          sendNewsletter: privacy.sendNewsletter,
+          'Allow Tracking': privacy.allowTracking,
+          'Marketing Push': privacy.marketingMessagesSettingPush,
+          'Marketing Email': privacy.marketingMessagesSettingMail,
+          'Operational Push': privacy.operationalMessagesSettingPush,
+          'Service Push': privacy.serviceMessagesSettingPush,
+          'Service Email': privacy.serviceMessagesSettingMail,
+        }),
+      ...(user?.authenticated && {
+        Email: user.email,
+        Name: `${user.firstname} ${user.lastname}`,
+        Firstname: user.firstname,
+        Lastname: user.lastname,
+      }),
+      ...(navigator.userAgent && { userAgent: navigator.userAgent.slice(0, MAX_USER_AGENT) }),
+      region: readNow(this.store, RegionsSelectors.selectSelectedRegion)?.label,
+      Localization: currentLocale(),
+      ...(link?.firstSession && {
+        'Branch Feature': link.feature,
+        'Branch Channel': link.channel,
+        'Branch Campaign': link.campaign,
+        'Branch Partner': link.partner,
+        'Branch Title': link.title,
+      }),
+      'MSG-push': pushSetting !== PushSetting.Denied,
+    };
   }
 }

@@ -24,6 +24,8 @@ export interface Environment {
   VERSION: string;
   /** A text: "false" is not a preview build. */
   SIMULATOR: string;
+  /** The page of the editing tool that a preview build may talk to. */
+  PREVIEW_ORIGIN?: string;
 }
 
 /** What one edition switches: the file assets/config/config.<key>.json. */

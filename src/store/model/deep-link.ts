@@ -22,3 +22,9 @@ export interface DeepLinkData {
   linkClickId?: number;
   [parameter: string]: unknown;
 }
+
+/** Whether it is the same tap. What was learnt of the link since doesn't count. */
+export const isSameLink = (a: DeepLinkData | undefined, b: DeepLinkData | undefined): boolean => {
+  const [own, other] = [a, b].map((link) => JSON.stringify({ ...link, linkClickId: undefined }));
+  return own === other;
+};

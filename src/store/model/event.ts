@@ -45,6 +45,7 @@ export interface BasicEventInfo {
   type?: string;
   largeFull?: Image;
   full?: Image;
+  thumbnail?: Image;
   /** Running time, as HTML. */
   duration?: string;
   age?: string;

@@ -17,9 +17,18 @@ export interface CartReservation {
   showPriceDifference?: boolean;
   priceDifference?: number;
   promotionLabel?: string;
+  executedCartTax?: number;
   packageId?: Id;
-  reservationItems?: { promotions?: Promotion[] }[];
+  reservationItems?: ReservationItem[];
   contributionItems?: ContributionItem[];
+}
+
+/** The tickets of one evening. */
+export interface ReservationItem {
+  promotions?: Promotion[];
+  promotionId?: Id;
+  promotionLabel?: string;
+  seatReservations?: { promotionId?: Id; promotionLabel?: string }[];
 }
 
 /** A donation in the cart. */

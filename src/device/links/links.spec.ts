@@ -1,0 +1,130 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { DeepLinkActions } from '../../store/actions/deep-link.actions';
+import { NavigationActions } from '../../store/actions/navigation.actions';
+import { ReferralActions } from '../../store/actions/referral.actions';
+import { RegionActions } from '../../store/actions/region.actions';
+import { RouterActions } from '../../store/actions/router.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { DeepLinkSelectors } from '../../store/selectors/deep-link.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
+import { BRANCH_PLUGIN, LinkSession } from '../plugins/branch.plugin';
+import { DeepLinkEffects } from './deep-link.effects';
+import { OpeningLink } from './opening-link';
+import { parseDeepLink } from './parse-deep-link';
+
+const FOLLOWED = [
+  ReferralActions.setReferralLinkClick,
+  RegionActions.set,
+  RouterActions.navigate,
+  AuthActions.tokenLogin,
+].map(({ type }): string => type);
+
+describe('links', () => {
+  let store: Store<RootState>;
+  let server: HttpTestingController;
+  let actions: Action[];
+  const plugin = { initSession: vi.fn() };
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        startStore(DeepLinkEffects),
+        { provide: SALESCHANNEL_CONFIG, useValue: signal({ BASE_API_URL: '/api' }) },
+        { provide: BRANCH_PLUGIN, useValue: plugin },
+      ],
+    });
+    store = TestBed.inject<Store<RootState>>(Store);
+    server = TestBed.inject(HttpTestingController);
+    actions = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+  });
+
+  const open = async (session: LinkSession) => {
+    plugin.initSession.mockResolvedValueOnce(session);
+    await TestBed.inject(OpeningLink).take();
+  };
+  const isReady = () => {
+    store.dispatch(AuthActions.loginSuccess());
+    store.dispatch(NavigationActions.introFinished());
+  };
+  const followed = () => actions.filter(({ type }) => FOLLOWED.includes(type));
+  const click = () => vi.waitFor(() => server.expectOne('/api/deeplinking/click'));
+  const vendorLink = (rest: LinkSession = {}) => ({
+    '+clicked_branch_link': true,
+    '~feature': 'referral',
+    deeplink_url: 'performances/12',
+    token: 'T',
+    clienttoken: 'C',
+    email: 'm@demo.test',
+    region: '5',
+    ...rest,
+  });
+
+  it('does what a link asks for, in its order, once there is a user', async () => {
+    await open(vendorLink());
+    expect(actions.some(({ type }) => type === DeepLinkActions.handleDeepLinkData.type)).toBe(
+      false,
+    );
+    isReady();
+    const request = await click();
+    // The home tab hands over the same link while the click is being counted.
+    const deepLinkData = readNow(store, DeepLinkSelectors.selectDeepLinkData)!;
+    store.dispatch(DeepLinkActions.handleDeepLinkData({ deepLinkData }));
+    request.flush({ id: 77 });
+    expect(followed()).toEqual([
+      ReferralActions.setReferralLinkClick({ referralLinkClickId: 77 }),
+      RegionActions.set({ regionId: 5, userChangedRegion: false }),
+      RouterActions.navigate(['performances/12']),
+      AuthActions.tokenLogin({
+        secureToken: 'T',
+        clientToken: 'C',
+        userEmail: 'm@demo.test',
+        target: 'performances/12',
+      }),
+    ]);
+    server.verify();
+  });
+
+  it('lets a second link wait for the first, and forgets neither', async () => {
+    isReady();
+    await open(vendorLink());
+    const first = await click();
+    await open(vendorLink({ deeplink_url: 'performances/13' }));
+    first.flush(null, { status: 500, statusText: '' });
+    (await click()).flush({ id: 78 });
+    const targets = followed().flatMap((action) => ('commands' in action ? [action.commands] : []));
+    expect(targets).toEqual([['performances/12'], ['performances/13']]);
+    expect(readNow(store, DeepLinkSelectors.selectDeepLinkData)).toBeUndefined();
+  });
+
+  it('lets a plain link choose page and region, and log nobody in', async () => {
+    isReady();
+    await open({ '+non_branch_link': 'app://events/12?region=7&secureToken=T&token=T' });
+    expect(followed()).toEqual([
+      RegionActions.set({ regionId: 7, userChangedRegion: false }),
+      RouterActions.navigate(['events/12']),
+    ]);
+  });
+
+  it.each([
+    ['', {}],
+    [
+      'xyz://events/12?a=b&c=d',
+      { scheme: 'xyz', path: 'events/12', queryParams: { a: 'b', c: 'd' } },
+    ],
+    ['a?b?c', { path: 'a' }],
+    ['a?x=1=2', { path: 'a', queryParams: { x: '1' } }],
+    ['://a', { path: '://a' }],
+  ])('reads "%s"', (link, parsed) => {
+    expect(parseDeepLink(link)).toEqual(parsed);
+  });
+});
