@@ -255,6 +255,11 @@ describe('the reservation of a package', () => {
   });
 
   it('shows the checkout with its own footer, and no empty one', async () => {
+    // The test DOM removes by way of the parent, where the kit calls it again.
+    for (const kind of [Element.prototype, CharacterData.prototype])
+      vi.spyOn(kind, 'remove').mockImplementation(function (this: ChildNode) {
+        if (this.parentNode) Node.prototype.removeChild.call(this.parentNode, this);
+      });
     await open({ selectedItems: [faust(RESERVED_EXTERNAL)] });
     await goOn();
     await goOn();
@@ -266,10 +271,6 @@ describe('the reservation of a package', () => {
     expect(step()).toBe('package.progress.payment');
     expect(page().querySelector('ion-footer')?.textContent).toContain('payment.legal.accept-tos');
 
-    // The test DOM removes by way of the parent, where the kit calls it again.
-    vi.spyOn(Element.prototype, 'remove').mockImplementation(function (this: Element) {
-      if (this.parentNode) Node.prototype.removeChild.call(this.parentNode, this);
-    });
     store.dispatch(PaymentActions.clearPaymentInfo());
     await settle();
     expect(step()).toBe('package.progress.events');
