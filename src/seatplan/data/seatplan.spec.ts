@@ -7,20 +7,24 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { PerformanceReservationEffects } from '../../reservation/data/performance-reservation.effects';
+import { PackageReservationActions } from '../../store/actions/package-reservation.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { SeatplanType, SeatState } from '../../store/model/event.enums';
+import { PackageReservation } from '../../store/model/package';
 import { ReceivedAlternative } from '../../store/model/reservation';
 import { SeatStatus } from '../../store/model/seat.enums';
 import { Seat, Seatplan } from '../../store/model/seatplan';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
+import { PackageReservationSelectors } from '../../store/selectors/package-reservation.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { DrawingEffects } from '../drawing/drawing.effects';
+import { HeldSeatsEffects } from '../drawing/held-seats.effects';
 import { ZoomService } from '../drawing/zoom.service';
 import { GapMode } from '../gap/gap-mode';
 import { CartEffects } from './cart.effects';
@@ -74,6 +78,7 @@ describe('a seat plan', () => {
         startStore(
           CartEffects,
           DrawingEffects,
+          HeldSeatsEffects,
           PerformanceReservationEffects,
           PlanFailureEffects,
           SeatChoiceEffects,
@@ -150,6 +155,53 @@ describe('a seat plan', () => {
     expect(chosen()).toEqual(['A-1']);
     expect(document.querySelector('#seat_A-3')).toBeNull();
     expect(document.querySelectorAll('[id^="occupied_seat_A-3"]')).toHaveLength(2);
+  });
+
+  it('has a seat for each person of a package, whatever is set aside for others', async () => {
+    const { relevantPerformances, ...event } = EVENT;
+    const dates = relevantPerformances.map((date) => ({ ...date, quotas: [{ id: 31 }] }));
+    const slot = { packageId: 5, packageItemId: 51 };
+    const held = (performanceId: string, seatId: string) => ({
+      packageItem: { id: 51 },
+      performance: { id: 5, selectedPerformance: { id: performanceId } },
+      seatsWithPrices: [{ seat: { id: seatId } }],
+    });
+    const receive = (selectedItem: object) =>
+      store.dispatch(
+        PackageReservationActions.fetchSuccess({
+          packageId: 5,
+          packageReservation: {
+            numberOfPersons: 2,
+            selectedItems: [selectedItem],
+          } as unknown as PackageReservation,
+        }),
+      );
+    const picked = () =>
+      store
+        .selectSignal(PackageReservationSelectors.selectSeatReservations(5, 51))()
+        .map(({ externalId }) => externalId)
+        .toArray();
+    receive(held('9', 'A-0'));
+    store.dispatch(SeatplanActions.enableEffects());
+    store.dispatch(SeatplanActions.initialize({ ...START, ...slot }));
+    answer('/events/5', { ...event, relevantPerformances: dates });
+    await settle();
+    const plan = server.expectOne(({ url }) => url === `${API}/seatplan/new/9`);
+    expect(plan.request.params.get('packageId')).toBe('5');
+    plan.flush(toPlan(toSeats(FREE, FREE, FREE)));
+    store.dispatch(SeatplanActions.setupSVG({ ...START, ...slot }));
+    expect(picked()).toEqual(['A-0']);
+    for (const id of ['A-1', 'A-2']) tap(id);
+    expect(picked()).toEqual(['A-0', 'A-1']);
+    tap('A-0');
+
+    // Drawn anew it keeps what was picked, and the seats of another evening stay there.
+    store.dispatch(SeatplanActions.setupSVG({ ...START, ...slot }));
+    expect(picked()).toEqual(['A-1']);
+    receive(held('8', 'A-2'));
+    store.dispatch(PackageReservationActions.clear(slot));
+    store.dispatch(SeatplanActions.setupSVG({ ...START, ...slot }));
+    expect(picked()).toEqual([]);
   });
 
   it('closes when the evening is not among those of its event', async () => {

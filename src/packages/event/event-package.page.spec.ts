@@ -1,0 +1,86 @@
+import { Location } from '@angular/common';
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, provideRouter } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
+import edition from '../../assets/config/config.lmapp.json';
+import { RouterService } from '../../core/navigation/router.service';
+import { Overlays } from '../../core/overlay/overlays';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { startStore } from '../../testing/start-store';
+import { PackageEffects } from '../data/package.effects';
+import EventPackagePage from './event-package.page';
+
+const FAUST = {
+  id: 7,
+  basicEventInfo: { id: 7, name: 'Faust', eventState: 'ACTIVE' },
+  additionalEventInfo: { purchasable: true },
+  relevantPerformances: [{ id: '71', date: '2031-05-03T19:30:00Z' }],
+};
+
+describe('an event of a package', () => {
+  const ask = vi.fn().mockResolvedValue({});
+  const goBack = vi.fn();
+  const navigateForward = vi.fn();
+  afterEach(() => vi.clearAllMocks());
+
+  const open = (state: object, event: object | null, status = 200) => {
+    const paramMap = convertToParamMap({ packageId: '5', eventId: '7', performanceId: '71' });
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideIonicAngular({ animated: false }),
+        provideRouter([]),
+        startStore(PackageEffects),
+        provideTranslateService(),
+        { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
+        { provide: Overlays, useValue: { ask } },
+        { provide: NavController, useValue: { navigateForward } },
+        { provide: RouterService, useValue: { currentTab: 'home', goBack } },
+        {
+          provide: SALESCHANNEL_CONFIG,
+          useValue: signal({ ...edition, BASE_API_URL: '', SALESCHANNEL: 'lmapp' }),
+        },
+      ],
+    });
+    vi.spyOn(TestBed.inject(Location), 'getState').mockReturnValue(state);
+    const server = TestBed.inject(HttpTestingController);
+    const fixture = TestBed.createComponent(EventPackagePage);
+    fixture.detectChanges();
+    const answer = (path: string, body: object | null, code = 200) => {
+      server.expectOne(({ url }) => url === path).flush(body, { status: code, statusText: 'Said' });
+      fixture.detectChanges();
+    };
+    answer('/package/5/event/7', event, status);
+    answer('/package/5', { id: 5, type: 'FIX', packageItems: [] });
+    return { page: fixture.nativeElement as HTMLElement, answer };
+  };
+  const press = (page: HTMLElement) =>
+    page.querySelector<HTMLElement>('ion-footer ion-button')!.click();
+
+  it.each([
+    ['the package', {}, ['/app', 'home', 'package', 5]],
+    ['its people and seats', { fromPackageInfo: true }, ['/package-reservation', 5]],
+  ])('leads on to %s, by where the visitor came from', (_, state, address) => {
+    const { page } = open(state, FAUST);
+    expect(page.querySelector('[buttonLabel]')?.textContent).toContain('footer.fix');
+    press(page);
+    expect(navigateForward.mock.calls[0][0]).toEqual(address);
+  });
+
+  it('is left when the package no longer has it, and tried again when it did not load', async () => {
+    open({}, null);
+    await vi.waitFor(() => expect(goBack).toHaveBeenCalledOnce());
+    TestBed.resetTestingModule();
+    const { page, answer } = open({}, null, 500);
+    page.querySelector<HTMLElement>('nv-failed-note ion-button')!.click();
+    answer('/package/5/event/7', FAUST);
+    expect(page.querySelector('nv-event-overview')).not.toBeNull();
+    expect(goBack).toHaveBeenCalledOnce();
+  });
+});
