@@ -170,8 +170,9 @@ export const inPackage = ({ prices }: Offer, evening: Evening): Evening => ({
   booking: evening.booking === 'freeSeating' ? 'freeSeating' : undefined,
 });
 
-/** Only the category that was paid for, and no galleries. */
+/** Only the category that was paid for, no galleries, and no places that somebody needs. */
 export const isInPackage = (draft: Draft, { hall, prices }: Evening, place: Place): boolean =>
+  !place.type &&
   (!hall.levels || place.level === hall.levels[0].id) &&
   (draft.category === undefined || draft.category === categoryOf(place, prices));
 
@@ -202,10 +203,7 @@ export function chooseSeats(draft: Draft, filled: Filled, seats: ChosenSeat[]): 
 const openPlaces = (draft: Draft, evening: Evening): Place[] => {
   const statusOf = statusesFor(evening, draft);
   return evening.hall.places.filter(
-    (place) =>
-      !place.type &&
-      statusOf(place.id) !== SeatStatus.OCCUPIED &&
-      isInPackage(draft, evening, place),
+    (place) => statusOf(place.id) !== SeatStatus.OCCUPIED && isInPackage(draft, evening, place),
   );
 };
 
