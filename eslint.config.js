@@ -25,7 +25,7 @@ const rooms = [...layers, ...features, 'root', 'app'];
 const element = (type) => ({ element: { type } });
 
 export default defineConfig([
-  globalIgnores(['dist/', '.angular/']),
+  globalIgnores(['dist/', '.angular/', 'android/', 'ios/']),
   {
     files: ['**/*.ts'],
     extends: [

@@ -12,8 +12,18 @@ const { status } = spawnSync(`ng build ${process.argv.slice(2).join(' ')}`, {
   stdio: 'inherit',
   env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' },
 });
-if (status === 0) writeFileSync(join(FOLDER, MANIFEST), JSON.stringify(listFiles()));
+if (status === 0) {
+  if (process.env.SERVER) nameServer(process.env.SERVER);
+  writeFileSync(join(FOLDER, MANIFEST), JSON.stringify(listFiles()));
+}
 process.exitCode = status ?? 1;
+
+/** A native shell has no server of its own. */
+function nameServer(address) {
+  const page = join(FOLDER, 'index.html');
+  const meta = `<meta name="server" content="${address}" />`;
+  writeFileSync(page, readFileSync(page, 'utf8').replace('<head>', `<head>${meta}`));
+}
 
 /** What the live update compares: it loads what has changed, and takes nothing with another hash. */
 function listFiles() {

@@ -1,7 +1,8 @@
 import { Environment } from '../../store/model/config';
 
-/** The page's own server. A native shell has none: name the ticketing server here instead. */
-const server = location.origin;
+/** The page's own server. A native shell has none: its page names the ticketing server. */
+const server =
+  document.querySelector<HTMLMetaElement>('meta[name=server]')?.content ?? location.origin;
 
 export const environment: Environment = {
   production: true,
