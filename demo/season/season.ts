@@ -1,8 +1,10 @@
 import { EventItem } from '../../src/store/model/event';
 import { PlaylistType } from '../../src/store/model/event.enums';
 import { HostItem } from '../../src/store/model/host';
+import { Video } from '../../src/store/model/image';
 import { Performance } from '../../src/store/model/performance';
 import { pictureOf } from '../pictures/pictures';
+import { Genre } from '../pictures/posters';
 import { withBookingState } from './booking-states';
 import { planHouse } from './calendar';
 import { houses } from './houses';
@@ -125,6 +127,7 @@ function toEvent(
       images: isPremiere
         ? [picture, { ...pictureOf('house', house.id), copyright: house.name }]
         : [picture],
+      videos: trailersOf(genre, id),
       address: house.address,
       mapScreenshot: pictureOf('map', house.id),
       shortDescription: toHtml(teaser),
@@ -144,6 +147,12 @@ function toEvent(
     },
     relevantPerformances: performances,
   };
+}
+
+/** Musicals have a trailer and a look behind the stage, which needs no picture of its own. */
+function trailersOf(genre: Genre, id: number): Video[] {
+  const parts = genre === 'musical' ? ['', '-2'] : [];
+  return parts.map((part) => ({ videoId: `${genre}-${id}${part}`, videoType: 'YOUTUBE' }));
 }
 
 /** What else a visitor may like: the same genre in the same city. */

@@ -16,6 +16,7 @@ export interface Entry extends EntryTexts {
   /** Where a tap leads: a screen of its own, or with a "/" an address as it stands. */
   appRoute?: string;
   externalRoute?: string;
+  videoId?: string;
   actionType?: ActionType;
   inAppComponentName?: InAppComponentType;
   queryUri?: string;

@@ -5,7 +5,7 @@ import { BERLIN, regions } from '../regions';
 import { season } from '../season';
 import { TAGS } from '../tags';
 import { cardsOf, Entry, events, Place, Translated } from './entry';
-import { access, backstage, firstVisit } from './stories';
+import { access, backstage, firstVisit, trailer } from './stories';
 
 /** The groups of cards that the home tab shows. */
 export const CARDS = { premieres: 51, genres: 52, stages: 53, moods: 54, packages: 55 };
@@ -39,6 +39,7 @@ export const home = (place: Place): Entry[] => {
       card: InterstitialType.QueryItemHostCard,
     },
     highlight(place),
+    trailer(place),
     {
       ...TEXTS.family[language],
       ...events({ tagids: [TAGS.family.id], regionIds }),

@@ -1,6 +1,7 @@
 import { InterstitialType } from '../../../src/store/model/content.enums';
 import { pictureOf } from '../../pictures/pictures';
 import { BERLIN } from '../regions';
+import { season } from '../season';
 import { toHtml } from '../wording';
 import { Entry, Place, Translated } from './entry';
 
@@ -13,6 +14,22 @@ export function backstage({ region, language }: Place): Entry {
     card: InterstitialType.QueryItemHalf,
     appRoute: 'info-page',
     picture,
+  };
+}
+
+/** A card that plays. */
+export function trailer({ region, language }: Place): Entry {
+  const { basicEventInfo, eventDetails } = season[language].events.find(
+    (event) =>
+      event.basicEventInfo.regionName === region.label && event.eventDetails?.videos?.length,
+  )!;
+  return {
+    title: basicEventInfo.name,
+    description: { de: 'Der Trailer ist da', en: 'The trailer is out' }[language],
+    card: InterstitialType.QueryItemHalf,
+    appRoute: 'video-page',
+    videoId: eventDetails!.videos![0].videoId,
+    picture: basicEventInfo.full,
   };
 }
 

@@ -146,7 +146,10 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
     path: 'friend-wishlist/:id',
     loadComponent: () => import('../../event/favourites/friend/friend-wishlist.page'),
   },
-  { path: 'video-page/:queryItemId', ...plain },
+  {
+    path: 'video-page/:queryItemId',
+    loadComponent: () => import('../../content/video/video-page.component'),
+  },
   {
     path: 'notification-settings',
     loadComponent: () => import('../../user/notifications/notification-settings.page'),

@@ -21,6 +21,7 @@ import { LEGAL_TEXT } from '../../core/ports/legal-text';
 import { ORDER_STORAGE } from '../../core/ports/order-storage';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
 import { SUPPORT_FORM } from '../../core/ports/support-form';
+import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
 import { MissingText } from '../../core/texts/missing-text';
 import { TranslationLoader } from '../../core/texts/translation-loader';
@@ -73,6 +74,10 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
     {
       provide: LEGAL_TEXT,
       useValue: async () => (await import('../../content/legal/legal-text.component')).default,
+    },
+    {
+      provide: VIDEO_PAGE,
+      useValue: async () => (await import('../../content/video/video-page.component')).default,
     },
     {
       provide: REGION_SELECTION,

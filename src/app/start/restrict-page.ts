@@ -7,12 +7,20 @@ import { EditionConfig } from '../../store/model/config';
  * From now on only the hosts that the edition works with may bring scripts, styles and frames. The page's
  * own policy is the same for all editions; a browser keeps to the stricter of the two.
  */
-export function restrictPage(config: Pick<EditionConfig, 'payment' | 'identity'>): void {
+export function restrictPage(config: EditionConfig): void {
   const vendors = vendorHosts(config.payment);
   const identity = identityHosts(config);
   const scripts = ["'self'", ...vendors.scripts, ...identity.scripts];
   const styles = ["'self'", "'unsafe-inline'", ...identity.styles];
-  const frames = ["'self'", ...vendors.frames, ...identity.frames, ...PROGRAMME_HOSTS];
+  const { videoPlayerLink } = config.APP_CONFIG;
+  const frames = [
+    "'self'",
+    ...vendors.frames,
+    ...identity.frames,
+    // A path alone is the page's own server.
+    ...(videoPlayerLink?.startsWith('https:') ? [new URL(videoPlayerLink).origin] : []),
+    ...PROGRAMME_HOSTS,
+  ];
   const policy = document.createElement('meta');
   policy.httpEquiv = 'Content-Security-Policy';
   policy.content = [

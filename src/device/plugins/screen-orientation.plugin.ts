@@ -3,6 +3,8 @@ import { isNativePlatform } from './runtime';
 
 export interface ScreenOrientationPlugin {
   lockPortrait(): Promise<void>;
+  /** The screen turns with the device again. */
+  unlock(): Promise<void>;
   onChange(listener: () => void): void;
 }
 
@@ -11,6 +13,11 @@ export class BrowserScreenOrientation implements ScreenOrientationPlugin {
 
   lockPortrait(): Promise<void> {
     this.calls.push('lockPortrait');
+    return Promise.resolve();
+  }
+
+  unlock(): Promise<void> {
+    this.calls.push('unlock');
     return Promise.resolve();
   }
 
@@ -25,6 +32,11 @@ class NativeScreenOrientation implements ScreenOrientationPlugin {
   async lockPortrait(): Promise<void> {
     const { ScreenOrientation } = await this.plugin;
     await ScreenOrientation.lock({ orientation: 'portrait' });
+  }
+
+  async unlock(): Promise<void> {
+    const { ScreenOrientation } = await this.plugin;
+    await ScreenOrientation.unlock();
   }
 
   async onChange(listener: () => void): Promise<void> {

@@ -128,6 +128,8 @@ export interface AppConfig {
   idagioPlayerLink?: string;
   /** The site that has a picture of every video. */
   videoPicturesLink?: string;
+  /** The player that it lends to other pages. A path alone is the page's own server. */
+  videoPlayerLink?: string;
   mapOptions?: {
     center: MapPoint;
     clusterImage?: string;

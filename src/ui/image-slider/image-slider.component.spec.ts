@@ -1,7 +1,8 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideStore } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { Overlays } from '../../core/overlay/overlays';
+import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ImageSliderComponent } from './image-slider.component';
 
@@ -19,12 +20,14 @@ it.each([
     ['a >', 'https://videos.test/vi/2/hqdefault.jpg >'],
   ],
 ])('shows %s', async (_, inputs, slides) => {
+  const openSheet = vi.fn();
   const APP_CONFIG = { videoPicturesLink: 'https://videos.test' };
   TestBed.configureTestingModule({
     providers: [
-      provideStore(),
       provideTranslateService(),
       { provide: SALESCHANNEL_CONFIG, useValue: signal({ APP_CONFIG }) },
+      { provide: VIDEO_PAGE, useValue: () => 'player' },
+      { provide: Overlays, useValue: { openSheet } },
     ],
   });
   const fixture = TestBed.createComponent(ImageSliderComponent);
@@ -37,4 +40,7 @@ it.each([
       return slide.querySelector('button') ? `${source} >` : source;
     }),
   ).toEqual(slides);
+  [...shown].at(-1)?.querySelector('button')?.click();
+  const played = slides.at(-1)?.endsWith('>') ? ['2'] : [];
+  expect(openSheet.mock.calls.map(([sheet]) => sheet.componentProps.videoId)).toEqual(played);
 });

@@ -1,16 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { playCircle } from 'ionicons/icons';
 import { SwiperOptions } from 'swiper/types';
-import { ModalActions } from '../../store/actions/modal.actions';
+import { Overlays } from '../../core/overlay/overlays';
+import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Image, Video } from '../../store/model/image';
 import { CarouselComponent } from '../carousel/carousel.component';
 import { ImageComponent } from '../image/image.component';
-import { TextModalComponent } from '../text-modal/text-modal.component';
 
 const FALLBACK: Image = { src: 'assets/images/event/default_event_item.jpg' };
 
@@ -29,8 +28,8 @@ export class ImageSliderComponent {
   readonly images = input<readonly Image[]>();
   readonly videos = input<readonly Video[]>();
   readonly nvVideoClick = output();
-  private readonly store = inject(Store);
-  private readonly translate = inject(TranslateService);
+  private readonly overlays = inject(Overlays);
+  private readonly loadPlayer = inject(VIDEO_PAGE);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
 
   /** A video takes the picture at its place, as far as there are enough. */
@@ -59,13 +58,10 @@ export class ImageSliderComponent {
     addIcons({ playCircle });
   }
 
-  protected play(): void {
+  protected play(videoId: string): void {
     this.nvVideoClick.emit();
-    // Stands in for the player.
-    const componentProps = { heading: 'plain.title', text: this.translate.instant('plain.text') };
-    this.store.dispatch(
-      ModalActions.create({ options: { component: TextModalComponent, componentProps } }),
-    );
+    const componentProps = { videoId, isModal: true };
+    void this.overlays.openSheet({ component: this.loadPlayer(), componentProps });
   }
 
   private createThumbnail(videoId: string): Image {
