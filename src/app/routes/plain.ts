@@ -7,7 +7,4 @@ export const loadPlain = () =>
 /** A screen that is not built yet: its address works already. */
 export const plain: Pick<Route, 'loadComponent'> = { loadComponent: loadPlain };
 
-/** The first screen of a tab has a title in place of the way back. */
-export const plainTab = (tabTitle: string) => ({ ...plain, data: { tabTitle } });
-
 export const plainScreens = async (): Promise<Screens> => ({ default: await loadPlain() });

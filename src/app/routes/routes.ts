@@ -6,7 +6,7 @@ import { withLogin } from '../../session/guard/auth.guard';
 import { AppContainerComponent } from '../container/app-container.component';
 import { ChildOverrides, getChildRoutes } from './child-routes';
 import { editionScreen } from './edition-screen';
-import { plain, plainTab } from './plain';
+import { plain } from './plain';
 import { appRedirects, toHome } from './redirects';
 import { RouteNotFoundComponent } from './route-not-found.component';
 import { signUp, signUpResult } from './sign-up';
@@ -70,7 +70,9 @@ export function getRoutes({
         tab('hosts', {
           loadComponent: () => import('../../discovery/hosts/list/host-list.page'),
         }),
-        tab('hosts-map', plainTab('menu.hosts')),
+        tab('hosts-map', {
+          loadComponent: () => import('../../discovery/hosts/map/hosts-map.page'),
+        }),
         tab('favourites', {
           loadComponent: () => import('../../event/favourites/favourites-list.page'),
         }),

@@ -114,9 +114,10 @@ describe('the video page', () => {
 
   it('lets the back button of the phone end the full screen first', async () => {
     await open({ videoId: 'star', isModal: true });
-    const { backButton } = TestBed.inject(Platform);
+    const platform = TestBed.inject(Platform);
+    vi.spyOn(platform, 'is').mockReturnValue(false);
     const leave = vi.fn();
-    const subscribe = vi.spyOn(backButton, 'subscribeWithPriority');
+    const subscribe = vi.spyOn(platform.backButton, 'subscribeWithPriority');
     subscribe.mockReturnValue({ unsubscribe: leave } as never);
     const turn = (element: Element | null) => {
       Object.defineProperty(document, 'fullscreenElement', { value: element, configurable: true });

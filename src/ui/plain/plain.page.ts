@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -7,7 +7,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RouterService } from '../../core/navigation/router.service';
 import { BackButtonComponent } from '../back-button/back-button.component';
 import { EmptyComponent } from '../empty/empty.component';
-import { TabbarHeaderComponent } from '../tabbar-header/tabbar-header.component';
 
 /** Stands in for a screen that is not built yet. */
 @Component({
@@ -20,12 +19,10 @@ import { TabbarHeaderComponent } from '../tabbar-header/tabbar-header.component'
     IonContent,
     IonHeader,
     IonToolbar,
-    TabbarHeaderComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PlainPage {
-  readonly tabTitle = input<string>();
   protected readonly root = `/app/${inject(RouterService).currentTab}`;
 }
