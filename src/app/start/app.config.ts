@@ -16,6 +16,7 @@ import {
   TranslateLoader,
 } from '@ngx-translate/core';
 import { AppErrorHandler } from '../../core/errors/app-error-handler';
+import { EVENT_SHARE } from '../../core/ports/event-share';
 import { FAQ } from '../../core/ports/faq';
 import { LEGAL_TEXT } from '../../core/ports/legal-text';
 import { ORDER_STORAGE } from '../../core/ports/order-storage';
@@ -61,6 +62,10 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
       missingTranslationHandler: { provide: MissingTranslationHandler, useClass: MissingText },
     }),
     { provide: ORDER_STORAGE, useExisting: OrderProvider },
+    {
+      provide: EVENT_SHARE,
+      useValue: async () => (await import('../../people/share/event-share.component')).default,
+    },
     {
       provide: FAQ,
       useValue: async () => (await import('../../user/faq/faq.component')).default,

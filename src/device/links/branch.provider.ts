@@ -1,7 +1,14 @@
 import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
-import { BRANCH_PLUGIN } from '../plugins/branch.plugin';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
+import { BRANCH_PLUGIN, ShortLink } from '../plugins/branch.plugin';
+import { platformName } from '../plugins/runtime';
+import { DeepLinkProvider } from './deep-link.provider';
+import { toLinkPaths } from './link-paths';
 import { OpeningLink } from './opening-link';
 
 /** What a link shows where somebody pastes it, and what it opens in the app. */
@@ -19,8 +26,10 @@ export class BranchProvider {
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly plugin = inject(BRANCH_PLUGIN);
   private readonly openingLink = inject(OpeningLink);
+  private readonly deepLinkProvider = inject(DeepLinkProvider);
+  private readonly store = inject<Store<RootState>>(Store);
 
-  /** Once connected, it also counts a view, unless that is to be skipped. */
+  /** Once the plugin can do so, it also counts a view, unless that is to be skipped. */
   readonly createBranchUniversalObject: (
     link: LinkObject,
     skipView?: boolean,
@@ -46,25 +55,76 @@ export class BranchProvider {
     return this.plugin.logout().catch(() => undefined);
   }
 
-  /** The page of an event on the edition's website. */
-  createDesktopUrl({ id, basicEventInfo: { hostName = '', name } }: EventItem): string {
-    const { websiteUrl } = this.saleschannelConfig();
-    return `https://${websiteUrl}/events/${toSlug(hostName)}/${toSlug(name)}-${id}/`;
+  /** What a link to the event shows, and to the evening that is selected. */
+  createBranchUniversalObjectFromEvent(event: EventItem): Promise<LinkObject> {
+    const { id, selectedPerformance, basicEventInfo } = event;
+    const { name, hostName, largeFull, full } = basicEventInfo;
+    const contentImageUrl = largeFull?.src || full?.src;
+    const performanceId = selectedPerformance?.id;
+    return this.createBranchUniversalObject({
+      canonicalIdentifier: `${this.saleschannelConfig().SALESCHANNEL}/performance`,
+      title: name,
+      contentDescription: hostName,
+      contentMetadata: {
+        userId: readNow(this.store, AuthSelectors.selectUserId),
+        performanceId,
+        ...toLinkPaths(['performances', id, performanceId ?? []].flat().join('/')),
+      },
+      ...(contentImageUrl && { contentImageUrl }),
+    });
   }
 
-  /** Until somebody makes short ones, the long address serves. */
-  generateShortUrl(
-    _link: LinkObject,
-    _feature: string,
+  /** The page of an event on the website of an edition; the website itself where it has none. */
+  createDesktopUrl(event: EventItem, edition = this.saleschannelConfig().SALESCHANNEL): string {
+    const page = EVENT_PAGES[edition]?.(event);
+    return page ?? `https://${this.saleschannelConfig().websiteUrl}`;
+  }
+
+  /** In a browser the screen's own address serves: it opens right where the app is. */
+  async generateShortUrl(
+    link: LinkObject | undefined,
+    feature: string,
     desktopUrl: string,
-  ): Promise<{ url: string }> {
-    return Promise.resolve({ url: desktopUrl });
+  ): Promise<ShortLink> {
+    if (!link) throw new ReferenceError('No Branch Universal Object found');
+    const { canonicalIdentifier, title, contentDescription, contentImageUrl } = link;
+    const path = link.contentMetadata['$deeplink_path'];
+    if (platformName() === 'web')
+      return { url: typeof path === 'string' ? new URL(path, document.baseURI).href : desktopUrl };
+    const shortLink = await this.plugin.createShortUrl({
+      feature,
+      channel: this.saleschannelConfig().SALESCHANNEL,
+      properties: {
+        ...link.contentMetadata,
+        $canonical_identifier: canonicalIdentifier,
+        $og_title: title,
+        $og_description: contentDescription,
+        $og_image_url: contentImageUrl,
+        $desktop_url: desktopUrl,
+      },
+    });
+    this.syncWithServer(shortLink);
+    return shortLink;
+  }
+
+  private syncWithServer(link: ShortLink): void {
+    this.deepLinkProvider.addLinkInApp$(link).subscribe({ error: () => undefined });
   }
 }
 
+const WEBSITE = 'https://www.lumetra.example';
+const RUVO_WEBSITE = 'https://www.ruvo.example';
+
 /** Names may hold signs that would end a path. */
-const toSlug = (name: string): string =>
-  name
-    .replaceAll(' ', '-')
-    .toLowerCase()
-    .replace(/[/?#%]/g, encodeURIComponent);
+const encode = (name: string): string => name.replace(/[/?#%]/g, encodeURIComponent);
+const toSlug = (name: string): string => encode(name.replaceAll(' ', '-').toLowerCase());
+
+const toEventPage = ({ id, basicEventInfo: { hostName = '', name } }: EventItem): string =>
+  `${WEBSITE}/events/${toSlug(hostName)}/${toSlug(name)}-${id}/`;
+
+const EVENT_PAGES: Partial<Record<string, (event: EventItem) => string>> = {
+  lmapp: toEventPage,
+  dorrel: toEventPage,
+  pemble: toEventPage,
+  ruvo: ({ basicEventInfo: { slug = '' } }) => `${RUVO_WEBSITE}/event/${encode(slug)}/`,
+};

@@ -6,6 +6,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { DeepLinkData } from '../../store/model/deep-link';
 import { Id } from '../../store/model/key';
 import { User } from '../../store/model/user';
+import { ShortLink } from '../plugins/branch.plugin';
 import { DEVICE_PLUGIN } from '../plugins/device.plugin';
 
 /** A followed link, as the server's books have it. */
@@ -24,6 +25,14 @@ export class DeepLinkProvider {
   private readonly http = inject(HttpClient);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly device = inject(DEVICE_PLUGIN);
+
+  addLinkInApp$(link: ShortLink): Observable<unknown> {
+    const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
+    const body = { ...link, currentSalesChannelKey: SALESCHANNEL };
+    return this.http.post(`${BASE_API_URL}/deeplinking/link/add`, body, {
+      headers: mediaType('deeplink'),
+    });
+  }
 
   registerLinkClick$(click: DeeplinkClick): Observable<{ id?: number } | null> {
     const url = `${this.saleschannelConfig().BASE_API_URL}/deeplinking/click`;

@@ -3,7 +3,7 @@ import { readAsBase64 } from './read-as-base64';
 import { isNativePlatform } from './runtime';
 import { saveAs } from './save-as';
 
-export type FileDirectory = 'DOCUMENTS' | 'EXTERNAL_CACHE';
+export type FileDirectory = 'DOCUMENTS' | 'CACHE' | 'EXTERNAL_CACHE';
 
 export interface SavedFile {
   name: string;
@@ -36,7 +36,11 @@ class NativeFiles implements FilesPlugin {
     const { uri } = await Filesystem.writeFile({
       path: name,
       data: await readAsBase64(content),
-      directory: directory === 'DOCUMENTS' ? Directory.Documents : Directory.ExternalCache,
+      directory: {
+        DOCUMENTS: Directory.Documents,
+        CACHE: Directory.Cache,
+        EXTERNAL_CACHE: Directory.ExternalCache,
+      }[directory],
     });
     return { name, nativeURL: uri };
   }

@@ -11,6 +11,7 @@ import { RatingActions } from '../../store/actions/rating.actions';
 import { ReferralActions } from '../../store/actions/referral.actions';
 import { RegionActions } from '../../store/actions/region.actions';
 import { SearchActions } from '../../store/actions/search.actions';
+import { SocialSharingTrackingActions } from '../../store/actions/social-sharing-tracking.actions';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { OrderItem } from '../../store/model/order';
 import { Subscription } from '../../store/model/subscription';
@@ -128,6 +129,15 @@ export const DISCOVERY_EVENTS: Record<string, TrackedEvent> = {
   ),
   referralRegister: on(ReferralActions.register, () => both('Accept Invitation')),
   skipReferralRegister: on(ReferralActions.skip, () => both('Decline Invitation')),
+  shareEvent: on(
+    SocialSharingTrackingActions.track,
+    ({ target: channel, eventItem, advancedSocialSharing }) =>
+      both('Social Sharing', {
+        channel,
+        ...extractEventInfo(eventItem),
+        advancedSocialSharing,
+      }),
+  ),
   sendInvite: on(ReferralActions.sendInvite, ({ shareChannel }) =>
     both('Send Invite', { channel: shareChannel }),
   ),

@@ -199,12 +199,13 @@ describe('the page of an event', () => {
 
 describe('the rows of an event', () => {
   const { IMAGES, OVERVIEW, RATING, MAP } = EPerformanceComponents;
-  const { PRICELIST, DATES_CONTAINER, CAST, PLAYLIST, LINKED_EVENTS } = EPerformanceComponents;
+  const { PRICELIST, DATES_CONTAINER, SHARE, CAST, PLAYLIST, LINKED_EVENTS } =
+    EPerformanceComponents;
   const [date] = faust().relevantPerformances!;
 
   it.each<[string, Partial<EventItem>, Partial<Performance>, EPerformanceComponents[]]>([
-    ['has dates and prices', {}, {}, [DATES_CONTAINER, PRICELIST]],
-    ['is only sold in a package', {}, { packageOnlySale: true }, [DATES_CONTAINER]],
+    ['has dates and prices', {}, {}, [DATES_CONTAINER, SHARE, PRICELIST]],
+    ['is only sold in a package', {}, { packageOnlySale: true }, [DATES_CONTAINER, SHARE]],
     ['has no dates', { relevantPerformances: [] }, {}, []],
     [
       'has a cast, and others like it',
@@ -223,7 +224,7 @@ describe('the rows of an event', () => {
         additionalEventInfo: { playlistExternalId: '5' },
       },
       {},
-      [DATES_CONTAINER, PLAYLIST],
+      [DATES_CONTAINER, SHARE, PLAYLIST],
     ],
   ])('%s', (_, event, performance, more) => {
     const rows = getShownRows(faust(event), { ...date, ...performance });

@@ -3,7 +3,7 @@ import { EPerformanceComponents } from '../../store/model/event.enums';
 import { Performance } from '../../store/model/performance';
 
 const { IMAGES, OVERVIEW, PACKAGES, DATES_CONTAINER, PRICELIST, CAST } = EPerformanceComponents;
-const { PRESSREVIEW, PLAYLIST, RATING, LINKED_EVENTS, MAP } = EPerformanceComponents;
+const { SHARE, PRESSREVIEW, PLAYLIST, RATING, LINKED_EVENTS, MAP } = EPerformanceComponents;
 
 /** What an event has to show, without what its house keeps to itself. */
 export function getShownRows(
@@ -17,7 +17,7 @@ export function getShownRows(
   const { images, videos } = eventDetails ?? {};
   if (!images || images.length || videos?.length) rows.add(IMAGES);
   if (packages?.length) rows.add(PACKAGES);
-  if (hasDates) rows.add(DATES_CONTAINER);
+  if (hasDates) rows.add(DATES_CONTAINER).add(SHARE);
   if (hasDates && performance && !performance.packageOnlySale) rows.add(PRICELIST);
   if (eventDetails?.persons?.length) rows.add(CAST);
   if (eventDetails?.description) rows.add(PRESSREVIEW);

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, from, timeout } from 'rxjs';
+import { DeviceWork } from '../../core/overlay/device-work';
 import { PermissionAlert } from '../../core/overlay/permission-alert';
 import { BranchProvider } from '../../device/links/branch.provider';
+import { toLinkPaths } from '../../device/links/link-paths';
 import { Appointment, CALENDAR_PLUGIN } from '../../device/plugins/calendar.plugin';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { parseInZone } from '../../store/format/date';
@@ -9,8 +11,6 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { OrderItem } from '../../store/model/order';
 import { Performance } from '../../store/model/performance';
-import { toLinkPaths } from './link-paths';
-import { TicketWork } from './ticket-work';
 
 const TWO_HOURS = 7_200_000;
 const LINK_TIMEOUT = 5000;
@@ -22,7 +22,7 @@ export class TicketCalendar {
   private readonly permissionAlert = inject(PermissionAlert);
   private readonly branchProvider = inject(BranchProvider);
   private readonly rollbar = inject(ROLLBAR);
-  private readonly work = inject(TicketWork);
+  private readonly work = inject(DeviceWork);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
 
   async openICal(order: OrderItem): Promise<void> {

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { lastValueFrom, timeout } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
+import { DeviceWork } from '../../core/overlay/device-work';
 import { Overlays } from '../../core/overlay/overlays';
 import { ErrorContext } from '../../store/model/api-error';
 import { OrderItem } from '../../store/model/order';
 import { OrderProvider } from '../data/order.provider';
-import { TicketWork } from './ticket-work';
 
 const ANSWER_TIMEOUT = 15_000;
 
@@ -15,7 +15,7 @@ export class TicketMail {
   private readonly orderProvider = inject(OrderProvider);
   private readonly errorProvider = inject(ErrorProvider);
   private readonly overlays = inject(Overlays);
-  private readonly work = inject(TicketWork);
+  private readonly work = inject(DeviceWork);
 
   resendConfirmation(order: OrderItem): Promise<void> {
     return this.work.run(async () => {

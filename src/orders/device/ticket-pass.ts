@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { DeviceWork } from '../../core/overlay/device-work';
 import { Overlays } from '../../core/overlay/overlays';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { SavedFile } from '../../device/plugins/files.plugin';
@@ -9,7 +10,6 @@ import { PassbookTrackingActions } from '../../store/actions/passbook-tracking.a
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { OrderItem } from '../../store/model/order';
 import { FileProvider } from '../files/file.provider';
-import { TicketWork } from './ticket-work';
 
 const PASS_TYPE = 'application/vnd.apple.pkpass';
 /** The device has no app for the file. */
@@ -23,7 +23,7 @@ export class TicketPass {
   private readonly pass = inject(PASS_PLUGIN);
   private readonly overlays = inject(Overlays);
   private readonly rollbar = inject(ROLLBAR);
-  private readonly work = inject(TicketWork);
+  private readonly work = inject(DeviceWork);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
 
   async openPassbook(ticketId: number, orderItem: OrderItem): Promise<void> {

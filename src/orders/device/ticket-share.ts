@@ -2,8 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, timeout } from 'rxjs';
+import { DeviceWork } from '../../core/overlay/device-work';
 import { Overlays } from '../../core/overlay/overlays';
 import { BranchProvider, LinkObject } from '../../device/links/branch.provider';
+import { toLinkPaths } from '../../device/links/link-paths';
 import { SHARE_PLUGIN } from '../../device/plugins/share.plugin';
 import { formatDate } from '../../store/format/date';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -13,8 +15,6 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { OrderProvider } from '../data/order.provider';
 import { FileProvider } from '../files/file.provider';
-import { toLinkPaths } from './link-paths';
-import { TicketWork } from './ticket-work';
 
 const ANSWER_TIMEOUT = 15_000;
 
@@ -28,7 +28,7 @@ export class TicketShare {
   private readonly sharePlugin = inject(SHARE_PLUGIN);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
-  private readonly work = inject(TicketWork);
+  private readonly work = inject(DeviceWork);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
 
   share(ticketId: number, eventItem: EventItem): Promise<void> {

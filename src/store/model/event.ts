@@ -34,6 +34,10 @@ export interface BasicEventInfo {
   id: number;
   name: string;
   subtitle?: string;
+  /** Its name in the addresses of a website. */
+  slug?: string;
+  /** How its house calls it. */
+  externalId?: string;
   hostId?: number;
   hostName?: string;
   cityName?: string;

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { LoadingOptions } from '@ionic/angular';
-import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { LoadingProvider } from './loading.provider';
 
-/** What the device does with a ticket, one thing at a time. */
+/** What the device does outside the app, one thing at a time. */
 @Injectable({ providedIn: 'root' })
-export class TicketWork {
+export class DeviceWork {
   private readonly loadingProvider = inject(LoadingProvider);
   private isBusy = false;
 
