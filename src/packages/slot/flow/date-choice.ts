@@ -40,6 +40,13 @@ export class DateChoice implements OnDestroy {
   private selectedPerformanceId?: Id;
   isAtWork = false;
 
+  /** An event with several dates has them listed first. */
+  async selectEvent(event: EventItem): Promise<void> {
+    const dates = this.flow.events().filter(({ id }) => toKey(id) === toKey(event.id));
+    if (dates.length > 1) this.flow.goForward(SlotStep.DATE, event);
+    else await this.selectDate(event);
+  }
+
   async selectDate(event: EventItem): Promise<void> {
     if (this.isAtWork) return;
     this.isAtWork = true;

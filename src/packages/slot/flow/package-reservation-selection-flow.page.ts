@@ -1,8 +1,8 @@
 import {
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
-  effect,
   ElementRef,
   inject,
   input,
@@ -24,7 +24,7 @@ import { OverPlanDirective } from '../../../seatplan/plan/over-plan.directive';
 import { SeatplanPackageComponent } from '../../../seatplan/plan/package/seatplan-package.component';
 import { TicketContainerComponent } from '../../../seatplan/selected-seats/ticket-container.component';
 import { EventItem } from '../../../store/model/event';
-import { Id, toKey } from '../../../store/model/key';
+import { Id } from '../../../store/model/key';
 import { PackageReservationSelectors } from '../../../store/selectors/package-reservation.selectors';
 import { RootState } from '../../../store/state/root.state';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
@@ -68,13 +68,13 @@ export class PackageReservationSelectionFlowPage implements OnInit, OnDestroy {
   readonly packageItemId = input.required<Id>();
   readonly page = input<SlotStep>();
   readonly eventItem = input<EventItem>();
-  private readonly dateChoice = inject(DateChoice);
   private readonly content = viewChild.required(IonContent);
   private readonly backButton = inject(Platform).backButton.subscribeWithPriority(10, () =>
     this.goBack(),
   );
 
   protected readonly flow = inject(SlotFlow);
+  protected readonly dateChoice = inject(DateChoice);
   protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly steps = SlotStep;
   protected readonly isFetching = inject<Store<RootState>>(Store).selectSignal(
@@ -97,9 +97,11 @@ export class PackageReservationSelectionFlowPage implements OnInit, OnDestroy {
   );
 
   constructor() {
-    effect(() => {
+    let isOpening = true;
+    afterRenderEffect(() => {
       this.flow.currentStep();
-      void this.content().scrollToTop();
+      if (!isOpening) this.showFromTop();
+      isOpening = false;
     });
   }
 
@@ -121,13 +123,13 @@ export class PackageReservationSelectionFlowPage implements OnInit, OnDestroy {
     if (!this.dateChoice.isAtWork) this.flow.goBack();
   }
 
-  protected selectEvent(event: EventItem): void {
-    const dates = this.flow.events().filter(({ id }) => toKey(id) === toKey(event.id));
-    if (dates.length > 1) this.flow.goForward(SlotStep.DATE, event);
-    else this.selectDate(event);
-  }
-
-  protected selectDate(event: EventItem): void {
-    void this.dateChoice.selectDate(event);
+  /** What led here is gone: whoever can't see the new step hears its heading. */
+  private showFromTop(): void {
+    void this.content().scrollToTop();
+    const { nativeElement } = this.host;
+    const heading = nativeElement.querySelector<HTMLElement>('h1');
+    const target = heading ?? nativeElement.querySelector<HTMLElement>('ion-title');
+    target?.setAttribute('tabindex', '-1');
+    target?.focus({ preventScroll: true });
   }
 }

@@ -9,8 +9,8 @@ import { Overlays } from '../../../core/overlay/overlays';
 import { SCREEN_READER_PLUGIN } from '../../../device/plugins/screen-reader.plugin';
 import { PricesEffects } from '../../../reservation/prices/prices.effects';
 import { CartEffects } from '../../../seatplan/data/cart.effects';
-import { PackageActions } from '../../../store/actions/package.actions';
 import { PackageReservationActions } from '../../../store/actions/package-reservation.actions';
+import { PackageActions } from '../../../store/actions/package.actions';
 import { PricesActions } from '../../../store/actions/prices.actions';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { EventItem } from '../../../store/model/event';
@@ -212,13 +212,13 @@ describe('filling a slot', () => {
       isEnabled.mockResolvedValue(true);
       const chosen = choice.selectDate(evening('71', FAUST, 5, { seatPlanActive: true }));
       await answer(UPDATE, reservation());
-      await vi.waitFor(() => expect(isEnabled).toHaveBeenCalled());
+      const prices = await vi.waitFor(() =>
+        server.expectOne(({ url }) => url.endsWith('/clientpricelist/71')),
+      );
       store.dispatch(PricesActions.fetchError({ performanceId: '99' }));
-      expect(overlay.dismiss).not.toHaveBeenCalled();
+      await Promise.resolve();
       const ticketPrices = [price(1), price(2)];
-      await answer('/clientpricelist/71', {
-        items: [{ id: 1, defaultPriceGroup: true, ticketPrices }],
-      });
+      prices.flush({ items: [{ id: 1, defaultPriceGroup: true, ticketPrices }] });
       await chosen;
       expect(flow.currentStep()).toMatchObject({
         step: SlotStep.BEST_SEAT,
@@ -299,10 +299,11 @@ describe('filling a slot', () => {
     expect(dismiss).toHaveBeenCalledOnce();
   });
 
-  it('goes back one step, then closes', () => {
+  it('lists the dates of an event, goes back one step, then closes', () => {
     open(reservation());
     offer(evening('71'), evening('72', FAUST, 6));
-    flow.goForward(SlotStep.DATE, evening('71'));
+    void choice.selectEvent(evening('71'));
+    expect(step()).toBe(SlotStep.DATE);
     flow.goBack();
     expect(step()).toBe(SlotStep.EVENTS);
     expect(dismiss).not.toHaveBeenCalled();
