@@ -15,7 +15,7 @@ test('a newcomer registers, leaves with a password, and comes back with it', asy
   await sheet.getByLabel('Vorname').fill('anna');
   await sheet.getByLabel('Nachname').fill('berg');
   await sheet.getByRole('button', { name: 'Registrieren' }).tap();
-  await expect(page.getByText('Dein Konto ist angelegt.')).toBeVisible();
+  await expect(page.getByText('Bestätige noch Deine E-Mail-Adresse')).toBeVisible();
   await expect(sheet).toHaveCount(0);
 
   // Without a password there would be no way back.

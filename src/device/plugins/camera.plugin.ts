@@ -1,4 +1,5 @@
 import { InjectionToken } from '@angular/core';
+import { chooseFile } from './choose-file';
 import { readAsBase64 } from './read-as-base64';
 import { isNativePlatform } from './runtime';
 
@@ -11,18 +12,8 @@ export interface CameraPlugin {
 /** Without a camera of its own a browser lets the visitor choose a picture. */
 export class BrowserCamera implements CameraPlugin {
   async takePhoto(): Promise<string> {
-    const chooser = document.createElement('input');
-    Object.assign(chooser, { type: 'file', accept: 'image/*' });
-    const file = await new Promise<File>((resolve, reject) => {
-      const finish = () => {
-        const [chosen] = chooser.files ?? [];
-        if (chosen) resolve(chosen);
-        else reject(new Error('No picture was chosen'));
-      };
-      chooser.addEventListener('change', finish);
-      chooser.addEventListener('cancel', finish);
-      chooser.click();
-    });
+    const file = await chooseFile('image/*');
+    if (!file) throw new Error('No picture was chosen');
     return readAsBase64(file);
   }
 }

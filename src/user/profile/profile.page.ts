@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  Type,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -24,7 +17,6 @@ import {
 } from '../../core/forms/password.validators';
 import { validateBeforeSubmit } from '../../core/forms/validate-before-submit';
 import { Overlays } from '../../core/overlay/overlays';
-import { SUPPORT_FORM } from '../../core/ports/support-form';
 import { FilledForm, fillFromProfile, parseFields } from '../../people/form/filled-form';
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { ZendeskSupportFormType } from '../../store/model/account.enums';
@@ -70,7 +62,6 @@ export default class ProfilePage {
   private readonly translate = inject(TranslateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
-  protected readonly supportForm = inject(SUPPORT_FORM, { optional: true });
   protected readonly hasHelpDesk = computed(() => hasHelpDesk(this.saleschannelConfig()));
   protected readonly hidePasswordChange = computed(
     () => this.saleschannelConfig().APP_CONFIG.pages.profile?.hidePasswordChange,
@@ -109,9 +100,11 @@ export default class ProfilePage {
     this.store.dispatch(ProfileActions.updateProfile({ user }));
   }
 
-  protected openZendeskForm(load: () => Promise<Type<unknown>>): void {
+  protected openZendeskForm(): void {
     void this.overlays.openSheet({
-      component: load(),
+      component: import('../support/zendesk-support-form.component').then(
+        ({ ZendeskSupportFormComponent }) => ZendeskSupportFormComponent,
+      ),
       componentProps: {
         prefill: {
           subject: this.translate.instant('support-form.name-change-request.prefill.subject'),

@@ -1,0 +1,149 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Overlays } from '../../core/overlay/overlays';
+import { CleverTapProvider } from '../../device/tracking/clever-tap.provider';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { User } from '../../store/model/user';
+import { startStore } from '../../testing/start-store';
+import { ProfileEffects } from '../data/profile.effects';
+import ProfilePage from './profile.page';
+
+const ANNA: User = {
+  id: 7,
+  authenticated: true,
+  firstname: 'Anna',
+  lastname: 'Berg',
+  email: 'anna@demo.test',
+};
+const WITH_FORM = {
+  ...ANNA,
+  address: { city: 'Wien', stateCode: 'XX' },
+  requiredCustomerValues: {
+    title: 'Address',
+    form: '[{"key":"address","fieldGroup":[{"key":"city","type":"input"}]}]',
+  },
+};
+
+describe('the profile', () => {
+  const overlays = { ask: vi.fn(), tell: vi.fn() };
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    const APP_CONFIG = { pages: {} };
+    const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', APP_CONFIG };
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideRouter([]),
+        startStore(ProfileEffects),
+        provideTranslateService(),
+        { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
+        { provide: CleverTapProvider, useValue: { updateProfile: vi.fn() } },
+        { provide: Overlays, useValue: overlays },
+      ],
+    });
+  });
+
+  async function open(user: User) {
+    TestBed.inject(Store).dispatch(AuthActions.persistLogin({ user }));
+    const fixture = TestBed.createComponent(ProfilePage);
+    await fixture.whenStable();
+    const page: HTMLElement = fixture.nativeElement;
+    const find = (name: string) => page.querySelector(`nv-form-input[name="${name}"]`);
+    const write = async (name: string, value: string) => {
+      const field = page.querySelector(`nv-form-input[name="${name}"] ion-input`)!;
+      field.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
+      await fixture.whenStable();
+    };
+    const save = async () => {
+      page.querySelector('form')!.dispatchEvent(new Event('submit'));
+      await fixture.whenStable();
+    };
+    return { page, find, write, save, draw: () => fixture.whenStable() };
+  }
+  const sent = () => TestBed.inject(HttpTestingController).match('/api/customer/profile');
+
+  it('sends the password only when there is a new one, and says each time that it is saved', async () => {
+    const { write, save, draw } = await open(ANNA);
+    await write('lastname', 'Tal');
+    await save();
+    await save();
+    const [first, ...others] = sent();
+    expect(others).toEqual([]);
+    expect(first.request.body).toMatchObject({
+      firstname: 'Anna',
+      lastname: 'Tal',
+      password: null,
+    });
+    first.flush({}, { status: 500, statusText: '-' });
+    await draw();
+    expect(overlays.tell).not.toHaveBeenCalled();
+
+    await write('password', 'Vorhang2');
+    await save();
+    const [second] = sent();
+    expect(second.request.body.password).toBe('Vorhang2');
+    second.flush({ ...ANNA, lastname: 'Tal' });
+    await draw();
+    expect(overlays.tell).toHaveBeenCalledTimes(1);
+
+    await save();
+    expect(sent()).toEqual([]);
+    expect(overlays.ask).toHaveBeenCalledWith(
+      expect.objectContaining({ message: 'user.profile.alert.no-changes' }),
+    );
+  });
+
+  it('keeps what was typed while it was being saved as a change', async () => {
+    const { write, save, draw } = await open(ANNA);
+    await write('lastname', 'Tal');
+    await save();
+    await write('lastname', 'Talheim');
+    sent()[0].flush(null);
+    await draw();
+    await save();
+    expect(sent()[0].request.body.lastname).toBe('Talheim');
+  });
+
+  it('waits for a password that is strong enough', async () => {
+    const { page, write, save } = await open(ANNA);
+    await write('password', 'Vorhang');
+    expect(page.textContent).toContain('auth.not-fulfilling-password-criteria');
+    await save();
+    expect(sent()).toEqual([]);
+  });
+
+  it('sends a name that only the help desk changes as it is', async () => {
+    const { find, write, save } = await open({ ...ANNA, firstname: '', nameReadOnly: true });
+    expect(find('firstname')).toBeNull();
+    await write('email', 'berg@demo.test');
+    await save();
+    expect(sent()[0].request.body).toMatchObject({ firstname: '', lastname: 'Berg' });
+  });
+
+  it('asks what else the edition wants to know, and leaves the stored record alone', async () => {
+    const { page, write, save } = await open(WITH_FORM);
+    expect(page.querySelector('h2')?.textContent).toBe('Address');
+    await write('lastname', 'Tal');
+    await save();
+    expect(sent()[0].request.body.address).toEqual({ city: 'Wien', stateCode: '' });
+    expect(WITH_FORM.address.stateCode).toBe('XX');
+  });
+
+  it('works without a form that nobody can read', async () => {
+    const requiredCustomerValues = { title: 'Address', form: '[{' };
+    const { write, save } = await open({ ...ANNA, requiredCustomerValues });
+    await write('lastname', 'Tal');
+    await save();
+    expect(sent()).toHaveLength(1);
+  });
+});
