@@ -110,6 +110,7 @@ describe('the outside identity check', () => {
     await answer(SubscriptionMembershipState.ACTIVE);
     await vi.advanceTimersByTimeAsync(0);
     await answer(SubscriptionMembershipState.ACTIVE);
+    expect(dismissed).toHaveBeenCalledTimes(1);
     TestBed.inject(Store).dispatch(
       SubscriptionActions.checkMembershipStateSuccess({
         userId: 4,
