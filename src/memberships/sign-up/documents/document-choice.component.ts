@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { IDDocumentType } from '../../../store/model/subscription';
+import { DocumentRadioDirective } from './document-radio.directive';
 
 /** The documents that a house accepts, one to be chosen. */
 @Component({
@@ -16,10 +16,10 @@ import { IDDocumentType } from '../../../store/model/subscription';
     >
       @for (type of types(); track type.id) {
         <ion-radio
+          nvDocumentRadio
           labelPlacement="end"
           justify="start"
           [class.chosen]="type.id === selected()?.id"
-          [mode]="mode"
           [value]="type.id"
         >
           <span class="label">
@@ -33,15 +33,13 @@ import { IDDocumentType } from '../../../store/model/subscription';
     </ion-radio-group>
   `,
   styleUrl: './document-choice.component.scss',
-  imports: [IonRadio, IonRadioGroup, TranslatePipe],
+  imports: [DocumentRadioDirective, IonRadio, IonRadioGroup, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DocumentChoiceComponent {
   readonly types = input.required<readonly IDDocumentType[]>();
   readonly selected = input<IDDocumentType>();
   readonly nvChange = output<IDDocumentType>();
-  protected readonly mode =
-    inject(SALESCHANNEL_CONFIG)().APP_CONFIG.mode?.subscriptionDocumentRadioMode ?? 'md';
 
   protected choose(typeId: number): void {
     const type = this.types().find(({ id }) => id === typeId);

@@ -2,11 +2,12 @@ import { SubscriptionMembershipState } from '../../../store/model/membership.enu
 import { describeOutcome } from './outcome';
 
 const { ACTIVE, CANCELED, FAILED, PENDING, PENDING_MANUAL } = SubscriptionMembershipState;
-const progress = { isPolling: false, isPatient: false, goesOn: false };
+const progress = { isPolling: false, isPatient: false, isAnswered: false, goesOn: false };
 
 it.each<[string, SubscriptionMembershipState | undefined, string, object, object]>([
   ['is on its way', PENDING, '', { isPolling: true }, { kind: 'waiting' }],
   ['is not there yet', undefined, '', { isPatient: true }, { kind: 'waiting' }],
+  ['nobody asked for', undefined, '', { isPatient: true, isAnswered: true }, { kind: 'none' }],
   ['never came', undefined, '', {}, { kind: 'unknown' }],
   ['got lost while it was checked', PENDING, '', {}, { kind: 'unknown' }],
   ['is good', ACTIVE, 'NONE', {}, { kind: 'granted' }],

@@ -16,12 +16,14 @@ interface Progress {
   isPolling: boolean;
   /** The first answer may still come. */
   isPatient: boolean;
+  /** The server has just told all there is. */
+  isAnswered: boolean;
   /** A purchase follows. */
   goesOn: boolean;
 }
 
 export interface Outcome {
-  kind: 'granted' | 'going-on' | 'waiting' | 'unknown' | 'refused';
+  kind: 'granted' | 'going-on' | 'waiting' | 'unknown' | 'none' | 'refused';
   state?: SubscriptionMembershipState;
   /** Missing when the server gives none. */
   reason?: string;
@@ -32,11 +34,12 @@ export interface Outcome {
 /** What there is to say of a membership. There is always something: nobody waits before a blank page. */
 export function describeOutcome(
   subscription: Subscription | undefined,
-  { isPolling, isPatient, goesOn }: Progress,
+  { isPolling, isPatient, isAnswered, goesOn }: Progress,
 ): Outcome {
   const { subscriptionState: state, failReason } = subscription?.subscriptionMembership ?? {};
   if (state === ACTIVE) return { kind: goesOn ? 'going-on' : 'granted', state };
   if (isPolling) return { kind: 'waiting' };
+  if (!state && isAnswered) return { kind: 'none' };
   if (!state || state === PENDING) return { kind: isPatient ? 'waiting' : 'unknown' };
   const reason = failReason === 'NONE' ? undefined : failReason || undefined;
   return {

@@ -70,11 +70,13 @@ export class SubscriptionSignUpLandingComponent {
     return SubscriptionsSelectors.subscriptionIsPolling(subscriptionId, userId);
   });
   private readonly isPatient = signal(true);
+  private readonly isAnswered = signal(false);
   protected readonly isTrying = signal(false);
   protected readonly outcome = computed(() =>
     describeOutcome(this.subscription(), {
       isPolling: this.isPolling(),
       isPatient: this.isPatient(),
+      isAnswered: this.isAnswered(),
       goesOn: this.directlyRouteToPurchaseableEvent(),
     }),
   );
@@ -86,13 +88,22 @@ export class SubscriptionSignUpLandingComponent {
     effect((onCleanup) => {
       this.pair();
       this.isPatient.set(true);
+      this.isAnswered.set(false);
       const timer = setTimeout(() => this.isPatient.set(false), PATIENCE);
       onCleanup(() => clearTimeout(timer));
     });
     // A failed check ends the wait, too.
-    inject(Actions)
+    const actions$ = inject(Actions);
+    actions$
       .pipe(ofType(SubscriptionActions.stopPolling), takeUntilDestroyed())
       .subscribe(() => this.isPatient.set(false));
+    actions$
+      .pipe(ofType(SubscriptionActions.checkMembershipStateSuccess), takeUntilDestroyed())
+      .subscribe(({ subscription, userId }) => {
+        const pair = this.pair();
+        if (subscription.id === pair.subscriptionId && userId === pair.userId)
+          this.isAnswered.set(true);
+      });
     const isGranted = computed(
       () => this.directlyRouteToPurchaseableEvent() && !!this.subscription()?.isActive,
     );
