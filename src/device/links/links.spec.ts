@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
+import { StorageService } from '../../core/storage/storage.service';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
 import { NavigationActions } from '../../store/actions/navigation.actions';
@@ -16,6 +17,7 @@ import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { BRANCH_PLUGIN, LinkSession } from '../plugins/branch.plugin';
 import { DeepLinkEffects } from './deep-link.effects';
+import { FollowedLink } from './followed-link';
 import { OpeningLink } from './opening-link';
 import { parseDeepLink } from './parse-deep-link';
 
@@ -104,6 +106,18 @@ describe('links', () => {
     const targets = followed().flatMap((action) => ('commands' in action ? [action.commands] : []));
     expect(targets).toEqual([['performances/12'], ['performances/13']]);
     expect(readNow(store, DeepLinkSelectors.selectDeepLinkData)).toBeUndefined();
+  });
+
+  it('does not follow a link again that has brought another person', async () => {
+    const storage = TestBed.inject(StorageService);
+    await storage.init();
+    isReady();
+    await TestBed.inject(FollowedLink).remember('T');
+    await open(vendorLink());
+    expect(readNow(store, DeepLinkSelectors.selectDeepLinkData)).toBeUndefined();
+    await open(vendorLink({ token: 'U' }));
+    await click();
+    await storage.clear();
   });
 
   it('lets a plain link choose page and region, and log nobody in', async () => {

@@ -10,6 +10,7 @@ import { DeepLinkSelectors } from '../../store/selectors/deep-link.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BRANCH_PLUGIN, LinkSession } from '../plugins/branch.plugin';
+import { FollowedLink } from './followed-link';
 import { parseDeepLink } from './parse-deep-link';
 import { pickDeepLinkPath } from './pick-deep-link-path';
 
@@ -18,13 +19,16 @@ import { pickDeepLinkPath } from './pick-deep-link-path';
 export class OpeningLink {
   private readonly plugin = inject(BRANCH_PLUGIN);
   private readonly store = inject<Store<RootState>>(Store);
+  private readonly followedLink = inject(FollowedLink);
   private waiting = Subscription.EMPTY;
 
   /** Whoever comes back to the app may have tapped another link. */
   async take(): Promise<void> {
     const session = await this.plugin.initSession().catch(() => undefined);
     if (!session) return;
-    this.save(session);
+    // The app starts anew for another person, and the phone hands over the link that brought them.
+    const isFollowed = await this.followedLink.isFollowed(String(session['token']));
+    if (!isFollowed) this.save(session);
     this.waiting.unsubscribe();
     this.waiting = combineLatest([
       this.store.select(AuthSelectors.selectUserInitialized),
