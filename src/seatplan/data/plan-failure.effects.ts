@@ -27,7 +27,7 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
   readonly fetchError$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SeatplanActions.fetchError),
-      switchMap(({ eventId, performanceId, error }) =>
+      switchMap(({ eventId, performanceId, packageId, error }) =>
         // How many seats are left may have changed; what is known will do when nobody answers.
         this.eventService
           .fetchPerformance$(this.eventService.getPerformanceQueryData({ eventId, performanceId }))
@@ -41,6 +41,7 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
               eventItem
                 ? SeatplanActions.handleError({
                     performanceId,
+                    packageId,
                     eventItem,
                     selectedQuotaId: this.findQuotaId(performanceId),
                     error,
@@ -55,12 +56,13 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
   readonly handleError$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SeatplanActions.handleError),
-      map(({ performanceId, eventItem, error }): Action => {
+      map(({ performanceId, packageId, eventItem, error }): Action => {
         const isFull = isApiError(error) && error.error.errorStatusLabel === 'SEATPLANFULL';
         const hasOtherQuota = eventItem.selectedPerformance?.quotaSeatStates?.some(
           ({ seatState }) => seatState && seatState !== SeatState.FULL,
         );
-        return isFull && hasOtherQuota
+        // A package has its own seats, and no quota to choose.
+        return isFull && hasOtherQuota && !packageId
           ? QuotaActions.fetch({ eventId: eventItem.id, performanceId })
           : SeatplanActions.cancelSeatplan();
       }),

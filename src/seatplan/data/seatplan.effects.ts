@@ -186,10 +186,10 @@ export class SeatplanEffects extends WhileSeatplanIsOpen {
 }
 
 const toFailed = (
-  { eventId = '', performanceId = '' }: SeatplanQuery,
+  { eventId = '', performanceId = '', packageId }: SeatplanQuery,
   timing: number,
   error?: HttpErrorResponse,
-): Action => SeatplanActions.fetchError({ eventId, performanceId, timing, error });
+): Action => SeatplanActions.fetchError({ eventId, performanceId, packageId, timing, error });
 
 function toLoaded(
   query: SeatplanQuery,

@@ -229,6 +229,18 @@ describe('a seat plan', () => {
     expect(types().at(-1)).toBe('[Seatplan] Cancel Seatplan');
   });
 
+  it('closes when a package has no seats left, whatever is kept for others', async () => {
+    const quotaSeatStates = [{ quotaId: 31, seatState: SeatState.LOW }];
+    store.dispatch(SeatplanActions.enableEffects());
+    store.dispatch(SeatplanActions.fetch({ queryData: { ...START, packageId: 5 } }));
+    server
+      .expectOne((call) => call.url === `${API}/seatplan/new/9`)
+      .flush({ errorStatusLabel: 'SEATPLANFULL' }, { status: 400, statusText: 'Full' });
+    answer('/events/5', { ...EVENT, selectedPerformance: { id: '9', quotaSeatStates } });
+    await settle();
+    expect(types().at(-1)).toBe('[Seatplan] Cancel Seatplan');
+  });
+
   it('says that a quota is full, also when the event counts free seats in it', async () => {
     const quotaSeatStates = [{ quotaId: 31, seatState: SeatState.LOW }];
     store.dispatch(SeatplanActions.enableEffects());

@@ -24,12 +24,19 @@ export const SeatplanActions = {
   ),
   fetchError: createAction(
     '[Seatplan] Fetch Error',
-    props<{ eventId: Id; performanceId: Id; timing: number; error?: HttpErrorResponse }>(),
+    props<{
+      eventId: Id;
+      performanceId: Id;
+      packageId?: Id;
+      timing: number;
+      error?: HttpErrorResponse;
+    }>(),
   ),
   handleError: createAction(
     '[Seatplan] Handle Error',
     props<{
       performanceId: Id;
+      packageId?: Id;
       eventItem: EventItem;
       selectedQuotaId?: Id;
       error?: HttpErrorResponse;

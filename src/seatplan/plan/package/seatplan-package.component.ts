@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, OnInit, output } from '@angular/core';
 import { SeatplanActions } from '../../../store/actions/seatplan.actions';
-import { EventItem } from '../../../store/model/event';
 import { SeatplanType } from '../../../store/model/event.enums';
 import { Id, toKey } from '../../../store/model/key';
-import { PackageReservation } from '../../../store/model/package';
 import { PackageReservationSelectors } from '../../../store/selectors/package-reservation.selectors';
 import { SeatplanSelectors } from '../../../store/selectors/seatplan.selectors';
 import { follow } from '../../../store/state/access';
@@ -51,9 +49,6 @@ export class SeatplanPackageComponent extends SeatplanBaseDirective implements O
   readonly performanceId = input.required<Id>();
   override readonly packageId = input.required<Id>();
   override readonly packageItemId = input.required<Id>();
-  readonly eventItem = input<EventItem>();
-  readonly packageReservation = input<PackageReservation>();
-  readonly maxTicketsInCart = input<number>();
   /** The plan can't be shown: the host leaves it. */
   readonly nvDismiss = output();
 
