@@ -28,6 +28,7 @@ import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Actions, ofType } from '@ngrx/effects';
@@ -107,7 +108,8 @@ export default class MessagesPage {
   private readonly viewports = viewChildren(CdkVirtualScrollViewport);
   private readonly state = inject(Location).getState() as { filter?: InboxKey } | null;
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
-  protected readonly defaultHref = `app/${inject(RouterService).currentTab}`;
+  private readonly routerService = inject(RouterService);
+  private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
   protected readonly tabsConfig =
     inject(SALESCHANNEL_CONFIG)().APP_CONFIG.pages.messages?.tabsButtonConfig;
   protected readonly filter = signal<InboxKey>(this.state?.filter || 'messages');
@@ -142,6 +144,10 @@ export default class MessagesPage {
 
   ionViewDidLeave(): void {
     this.isShown.set(false);
+  }
+
+  protected goHome(): void {
+    void this.routerService.goBack(this.routerOutlet, `app/${this.routerService.currentTab}`);
   }
 
   protected segmentChanged(value?: string): void {

@@ -62,7 +62,6 @@ export default class MessageDetailsPage {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly routerService = inject(RouterService);
   private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
-  private readonly messagesHref = `app/${this.routerService.currentTab}/messages`;
   private readonly type = (inject(Location).getState() as { type?: InboxKey } | null)?.type;
   protected readonly link = inject(MessageLink);
   protected readonly shown = injectShownMessage(this.messageId, this.type);
@@ -86,7 +85,8 @@ export default class MessageDetailsPage {
   }
 
   protected goToMessages(): Promise<void> {
-    return this.routerService.goBack(this.routerOutlet, this.messagesHref);
+    const { currentTab } = this.routerService;
+    return this.routerService.goBack(this.routerOutlet, `app/${currentTab}/messages`);
   }
 
   protected async archiveMessage(messageId: number, key: InboxKey): Promise<void> {
