@@ -36,6 +36,8 @@ export class BrowserBarcodeScanner implements BarcodeScannerPlugin {
 const load = async () => (await import('@capacitor-mlkit/barcode-scanning')).BarcodeScanner;
 
 class NativeBarcodeScanner implements BarcodeScannerPlugin {
+  private starting?: Promise<void>;
+
   async checkPermission(): Promise<CameraPermission> {
     return (await (await load()).checkPermissions()).camera;
   }
@@ -44,19 +46,25 @@ class NativeBarcodeScanner implements BarcodeScannerPlugin {
     return (await (await load()).requestPermissions()).camera;
   }
 
-  async start(onCode: (text: string) => void, onError: () => void): Promise<void> {
+  start(onCode: (text: string) => void, onError: () => void): Promise<void> {
+    return (this.starting = this.begin(onCode, onError));
+  }
+
+  async stop(): Promise<void> {
+    // Whoever leaves at once would otherwise leave the camera on.
+    await this.starting?.catch(() => undefined);
+    const scanner = await load();
+    await scanner.removeAllListeners();
+    await scanner.stopScan();
+  }
+
+  private async begin(onCode: (text: string) => void, onError: () => void): Promise<void> {
     const scanner = await load();
     await scanner.addListener('barcodesScanned', ({ barcodes }) => {
       if (barcodes.length) onCode(barcodes[0].displayValue);
     });
     await scanner.addListener('scanError', onError);
     await scanner.startScan();
-  }
-
-  async stop(): Promise<void> {
-    const scanner = await load();
-    await scanner.removeAllListeners();
-    await scanner.stopScan();
   }
 }
 
