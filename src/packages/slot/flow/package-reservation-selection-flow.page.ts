@@ -123,13 +123,9 @@ export class PackageReservationSelectionFlowPage implements OnInit, OnDestroy {
     if (!this.dateChoice.isAtWork) this.flow.goBack();
   }
 
-  /** What led here is gone: whoever can't see the new step hears its heading. */
+  /** What led here is gone: whoever can't see the new step hears its title. */
   private showFromTop(): void {
     void this.content().scrollToTop();
-    const { nativeElement } = this.host;
-    const heading = nativeElement.querySelector<HTMLElement>('h1');
-    const target = heading ?? nativeElement.querySelector<HTMLElement>('ion-title');
-    target?.setAttribute('tabindex', '-1');
-    target?.focus({ preventScroll: true });
+    this.host.nativeElement.querySelector('ion-title')?.focus({ preventScroll: true });
   }
 }
