@@ -29,6 +29,7 @@ import { reservationAddresses } from './reservations';
 import { searchAddresses } from './search';
 import { seatplanAddresses } from './seatplan';
 import { sessionAddresses } from './session';
+import { voucherAddresses } from './vouchers';
 import { wishAddresses } from './wishes';
 
 /** Everything the platform answers; each subject has its own table. */
@@ -53,6 +54,7 @@ const addresses: Address[] = [
   ...paymentAddresses,
   ...cardAddresses,
   ...contributionAddresses,
+  ...voucherAddresses,
   ...orderAddresses,
   ...membershipAddresses,
   ...messageAddresses,

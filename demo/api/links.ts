@@ -37,6 +37,12 @@ export const linkAddresses: Address[] = [
     body: 'currentSalesChannelKey creditLabel',
     answer: welcome,
   },
+  {
+    at: 'POST /deeplinking/referral/finishedorder',
+    type: 'referral-operation',
+    body: 'currentSalesChannelKey creditLabel',
+    answer: () => undefined,
+  },
 ];
 
 /** An invitation counts once. */

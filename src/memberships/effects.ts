@@ -1,4 +1,5 @@
 import { CreditsEffects } from './credits/credits.effects';
 import { SubscriptionEffects } from './data/subscription.effects';
+import { ReferralEffects } from './referral/referral.effects';
 
-export const membershipsEffects = [CreditsEffects, SubscriptionEffects];
+export const membershipsEffects = [CreditsEffects, ReferralEffects, SubscriptionEffects];

@@ -1,7 +1,7 @@
 import { Route, Routes } from '@angular/router';
 import { withLogin } from '../../session/guard/auth.guard';
 import { editionScreen } from './edition-screen';
-import { plain, plainScreens } from './plain';
+import { plainScreens } from './plain';
 import { toHome } from './redirects';
 import { signUp, signUpResult } from './sign-up';
 import { subscriptionInfo } from './subscription-info';
@@ -76,7 +76,10 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   },
   { path: 'booking/:eventId/:performanceId', loadComponent: editionScreen(plainScreens) },
   { path: 'voucherpurchase/:queryItemId', redirectTo: 'voucherpurchase' },
-  { path: 'voucherpurchase', ...plain },
+  {
+    path: 'voucherpurchase',
+    loadComponent: () => import('../../memberships/credits/purchase/credit-purchase.page'),
+  },
   { path: 'voucherredeem/:queryItemId', redirectTo: 'voucherredeem' },
   {
     path: 'voucherredeem',
@@ -100,7 +103,11 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
     loadComponent: () => import('../../orders/ticket/page/ticket-details.page'),
   },
   { path: 'referral/:queryItemId', redirectTo: 'referral' },
-  { path: 'referral', ...withLogin, ...plain },
+  {
+    path: 'referral',
+    ...withLogin,
+    loadComponent: () => import('../../memberships/referral/invite/referral.page'),
+  },
   {
     path: 'profile',
     ...withLogin,
@@ -137,7 +144,11 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   { path: 'subscription-info', children: subscriptionInfo },
   { path: 'subscription-sign-up/:subscriptionId', ...withLogin, ...signUp },
   { path: 'subscription-sign-up-landing/:subscriptionId', ...withLogin, ...signUpResult },
-  { path: 'subscription-options', ...withLogin, ...plain },
+  {
+    path: 'subscription-options',
+    ...withLogin,
+    loadComponent: () => import('../../memberships/options/subscription-options.page'),
+  },
   {
     path: 'friend/:id',
     loadComponent: () => import('../../people/friends/profile/friend-profile.page'),

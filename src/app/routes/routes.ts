@@ -6,7 +6,6 @@ import { withLogin } from '../../session/guard/auth.guard';
 import { AppContainerComponent } from '../container/app-container.component';
 import { ChildOverrides, getChildRoutes } from './child-routes';
 import { editionScreen } from './edition-screen';
-import { plain } from './plain';
 import { appRedirects, toHome } from './redirects';
 import { RouteNotFoundComponent } from './route-not-found.component';
 import { signUp, signUpResult } from './sign-up';
@@ -145,14 +144,21 @@ export function getRoutes({
     { path: 'subscription-sign-up/:subscriptionId', ...withLogin, ...signUp },
     { path: 'subscription-info', children: subscriptionInfo },
     { path: 'subscription-sign-up-landing/:subscriptionId', ...withLogin, ...signUpResult },
-    { path: 'subscription-options', ...withLogin, ...plain },
+    {
+      path: 'subscription-options',
+      ...withLogin,
+      loadComponent: () => import('../../memberships/options/subscription-options.page'),
+    },
     {
       path: 'contribution-option/:contributionOptionId',
       ...withLogin,
       loadComponent: () =>
         import('../../memberships/contributions/donation/contribution-options.page'),
     },
-    { path: 'referrallandingpage', ...plain },
+    {
+      path: 'referrallandingpage',
+      loadComponent: () => import('../../memberships/referral/landing/referral-landing.page'),
+    },
     {
       path: 'package-reservation/:id',
       ...withLogin,

@@ -1,13 +1,17 @@
 import { Routes } from '@angular/router';
-import { plain } from './plain';
 import { toHome } from './redirects';
+
+const info = { loadComponent: () => import('../../memberships/info/subscription-info.page') };
 
 export const subscriptionInfo: Routes = [
   toHome,
-  { path: 'event/:purchaseableEventId', ...plain },
+  {
+    path: 'event/:purchaseableEventId',
+    loadComponent: () => import('../../memberships/info/purchaseable-event-subscription-info.page'),
+  },
   {
     path: ':subscriptionId/quota/:quotaId/event/:eventId/performance/:performanceId',
-    ...plain,
+    ...info,
   },
-  { path: ':subscriptionId', ...plain },
+  { path: ':subscriptionId', ...info },
 ];

@@ -5,6 +5,7 @@ import { mediaType } from '../../core/server/media-type';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { DeepLinkData } from '../../store/model/deep-link';
 import { Id } from '../../store/model/key';
+import { LinkCampaign, ReferralLink } from '../../store/model/referral';
 import { User } from '../../store/model/user';
 import { ShortLink } from '../plugins/branch.plugin';
 import { DEVICE_PLUGIN } from '../plugins/device.plugin';
@@ -39,6 +40,22 @@ export class DeepLinkProvider {
     return this.http.post<{ id?: number } | null>(url, click, {
       headers: mediaType('deeplink-click'),
     });
+  }
+
+  /** What the edition gives for an invitation at present. */
+  getDefaultCampaignInformation$(): Observable<LinkCampaign> {
+    const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
+    return this.http.get<LinkCampaign>(
+      `${BASE_API_URL}/deeplinking/app/campaign/info/${SALESCHANNEL}`,
+    );
+  }
+
+  /** The link behind a followed one. */
+  getLinkByLinkClickId$(clickId: Id): Observable<ReferralLink | null> {
+    const id = encodeURIComponent(clickId);
+    return this.http.get<ReferralLink | null>(
+      `${this.saleschannelConfig().BASE_API_URL}/deeplinking/link/get/byclickid/${id}`,
+    );
   }
 
   async createLinkClick(

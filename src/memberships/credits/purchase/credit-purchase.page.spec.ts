@@ -1,0 +1,90 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { Action, ScannedActionsSubject } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ErrorProvider } from '../../../core/errors/error.provider';
+import { LoginService } from '../../../session/login/login.service';
+import { PaymentActions } from '../../../store/actions/payment.actions';
+import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { startStore } from '../../../testing/start-store';
+import CreditPurchasePage from './credit-purchase.page';
+
+describe('buying a voucher', () => {
+  const login = { loginWithModal: vi.fn() };
+  const errors = { presentErrorAlert: vi.fn() };
+
+  async function open() {
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular({ animated: false }),
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideRouter([]),
+        startStore(),
+        provideTranslateService(),
+        { provide: LoginService, useValue: login },
+        { provide: ErrorProvider, useValue: errors },
+        {
+          provide: SALESCHANNEL_CONFIG,
+          useValue: signal({ BASE_API_URL: '/api', APP_CONFIG: {} }),
+        },
+      ],
+    });
+    const actions: Action[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+    const server = TestBed.inject(HttpTestingController);
+    const fixture = TestBed.createComponent(CreditPurchasePage);
+    await fixture.whenStable();
+    const page: HTMLElement = fixture.nativeElement;
+    const settle = async () => {
+      await new Promise((resolve) => setTimeout(resolve));
+      await fixture.whenStable();
+    };
+    const types = async (items: object[] | null, status = 200) => {
+      const request = server.expectOne(({ url }) => url === '/api/voucher/vouchertypes');
+      request.flush(items && { items }, { status, statusText: '' });
+      await settle();
+    };
+    const goOn = async () => {
+      page.querySelector<HTMLElement>('nv-footer ion-button')!.click();
+      await settle();
+    };
+    const reservations = () => server.match('/api/voucherreservation');
+    return { actions, page, types, goOn, reservations, settle };
+  }
+
+  it('reserves once, however often the login is refused', async () => {
+    const { actions, page, types, goOn, reservations, settle } = await open();
+    await types([{ id: 1, label: 'All houses', currency: 'EUR' }]);
+    page.querySelectorAll<HTMLElement>('.presets button')[1].click();
+    await settle();
+    login.loginWithModal.mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+    await goOn();
+    const [reservation] = reservations();
+    expect(reservation.request.body).toMatchObject({ voucherAmount: 50, voucherTypeId: 1 });
+    reservation.flush(null);
+    await settle();
+    await goOn();
+    expect(reservations()).toHaveLength(0);
+    const payment = actions.filter(({ type }) => type === PaymentActions.isBookable.type);
+    expect(payment).toHaveLength(1);
+  });
+
+  it('says so when nothing can be chosen or reserved', async () => {
+    const { page, types, goOn, reservations, settle } = await open();
+    await types(null, 503);
+    page.querySelector<HTMLElement>('nv-failed-note ion-button')!.click();
+    await types([{ id: 1, label: 'All houses', currency: 'EUR' }]);
+    page.querySelector<HTMLElement>('.presets button')!.click();
+    await settle();
+    await goOn();
+    reservations()[0].flush(null, { status: 500, statusText: '' });
+    await settle();
+    expect(errors.presentErrorAlert).toHaveBeenCalledOnce();
+    expect(page.querySelector<HTMLIonButtonElement>('nv-footer ion-button')!.disabled).toBe(false);
+  });
+});

@@ -1,0 +1,164 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom, Subject, timeout } from 'rxjs';
+import { ErrorProvider } from '../../../core/errors/error.provider';
+import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
+import { LoginService } from '../../../session/login/login.service';
+import { PaymentActions } from '../../../store/actions/payment.actions';
+import { VoucherActions } from '../../../store/actions/voucher.actions';
+import { ErrorContext } from '../../../store/model/api-error';
+import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { AuthSelectors } from '../../../store/selectors/auth.selectors';
+import { PaymentSelectors } from '../../../store/selectors/payment.selectors';
+import { VoucherPurchaseSelectors } from '../../../store/selectors/voucher-purchase.selectors';
+import { readNow } from '../../../store/state/access';
+import { RootState } from '../../../store/state/root.state';
+import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
+import { CurrencyInputComponent } from '../../../ui/currency-input/currency-input.component';
+import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
+import { FooterComponent } from '../../../ui/footer/footer.component';
+import { AmountPipe } from '../../contributions/amount/amount.pipe';
+import { VoucherProvider } from './voucher.provider';
+
+/** Buys a voucher to give away, of a usual amount or any other. */
+@Component({
+  selector: 'nv-page-credit-purchase',
+  templateUrl: './credit-purchase.page.html',
+  styleUrl: './credit-purchase.page.scss',
+  imports: [
+    AmountPipe,
+    BackButtonComponent,
+    CurrencyInputComponent,
+    FailedNoteComponent,
+    FooterComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonRadio,
+    IonRadioGroup,
+    IonTitle,
+    IonToolbar,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class CreditPurchasePage {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly vouchers = inject(VoucherProvider);
+  private readonly loginService = inject(LoginService);
+  private readonly errorProvider = inject(ErrorProvider);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly appName = inject(SALESCHANNEL_CONFIG)().AppName;
+  protected readonly presets = [25, 50, 100, 200];
+  protected readonly clearCustomAmount$ = new Subject<void>();
+  protected readonly voucherTypes = this.store.selectSignal(
+    VoucherPurchaseSelectors.selectVoucherTypes,
+  );
+  protected readonly hasFailed = signal(false);
+  private readonly chosenTypeId = signal<number | undefined>(undefined);
+  /** A single kind needs no choice. */
+  protected readonly voucherType = computed(() => {
+    const types = this.voucherTypes();
+    return types.length === 1 ? types[0] : types.find(({ id }) => id === this.chosenTypeId());
+  });
+  protected readonly preset = signal<number | undefined>(undefined);
+  private readonly customAmount = signal<number | undefined>(undefined);
+  protected readonly amount = computed(() => this.preset() ?? this.customAmount() ?? 0);
+  private readonly isReserving = signal(false);
+  private readonly isCheckingCart = this.store.selectSignal(PaymentSelectors.isFetching);
+  protected readonly isBusy = computed(() => this.isReserving() || this.isCheckingCart());
+  /** It stays in the cart when the visitor doesn't log in. A second one would be charged, too. */
+  protected readonly isReserved = signal(false);
+
+  constructor() {
+    this.load();
+  }
+
+  ionViewWillLeave(): void {
+    // The checkout must not open over the page that comes next.
+    if (this.isCheckingCart()) this.store.dispatch(PaymentActions.clearPaymentInfo());
+  }
+
+  ionViewDidLeave(): void {
+    this.isReserved.set(false);
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
+    this.store.dispatch(VoucherActions.fetchTypes());
+    this.vouchers
+      .fetchVoucherTypes$()
+      .pipe(timeout(ANSWER_TIMEOUT), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (voucherTypes) => {
+          this.hasFailed.set(!voucherTypes.length);
+          this.store.dispatch(VoucherActions.fetchTypesSuccess({ voucherTypes }));
+        },
+        error: () => this.hasFailed.set(true),
+      });
+  }
+
+  protected selectVoucherType(id: number): void {
+    this.chosenTypeId.set(id);
+  }
+
+  protected setAmount(amount: number): void {
+    this.preset.set(amount);
+    this.customAmount.set(undefined);
+    this.clearCustomAmount$.next();
+  }
+
+  protected clearSelection(): void {
+    this.preset.set(undefined);
+  }
+
+  protected focusCustomAmount(amount: number): void {
+    this.clearSelection();
+    this.customAmount.set(amount);
+  }
+
+  protected async purchaseVoucher(): Promise<void> {
+    const type = this.voucherType();
+    if (this.isBusy() || !type || !this.amount()) return;
+    this.isReserving.set(true);
+    try {
+      if (!this.isReserved()) {
+        const item = { voucherAmount: this.amount(), voucherTypeId: type.id };
+        const reservation$ = this.vouchers.addReservationItem$(item).pipe(timeout(ANSWER_TIMEOUT));
+        await firstValueFrom(reservation$, { defaultValue: null });
+        this.isReserved.set(true);
+      }
+      const isLoggedIn =
+        readNow(this.store, AuthSelectors.authenticated) ||
+        (await this.loginService.loginWithModal());
+      if (isLoggedIn) this.continueToPayment();
+    } catch (error) {
+      await this.errorProvider.presentErrorAlert(error, ErrorContext.GENERIC);
+    } finally {
+      this.isReserving.set(false);
+    }
+  }
+
+  private continueToPayment(): void {
+    const redirectUrl = ['payment', 'checkout'];
+    this.store.dispatch(PaymentActions.isBookable({ redirectUrl }));
+  }
+}

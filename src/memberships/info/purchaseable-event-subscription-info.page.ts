@@ -1,0 +1,198 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { arrowForward } from 'ionicons/icons';
+import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
+import { LoginService } from '../../session/login/login.service';
+import { EventsActions } from '../../store/actions/events.actions';
+import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
+import { SubscriptionActions } from '../../store/actions/subscription.actions';
+import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
+import { Values } from '../../store/format/values';
+import { EventItem } from '../../store/model/event';
+import { Id, toKey } from '../../store/model/key';
+import { Subscription } from '../../store/model/subscription';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
+import { SubscriptionsSelectors } from '../../store/selectors/subscriptions.selectors';
+import { follow, readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
+import { BackButtonComponent } from '../../ui/back-button/back-button.component';
+import { BackgroundDirective } from '../../ui/directives/background.directive';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
+import { FreshMemberships } from '../data/fresh-memberships';
+import { checkSubscriptions, getSignUpRoute, isRenewable } from '../data/membership-rules';
+import { SubscriptionProvider } from '../data/subscription.provider';
+import { InfoPageExit } from './info-page-exit';
+
+const PURCHASE = 'subscription.signup.purchase.';
+
+/** A membership that is sold like a ticket: what it offers, and the one next thing to do. */
+@Component({
+  selector: 'nv-subscription-info',
+  templateUrl: './purchaseable-event-subscription-info.page.html',
+  styleUrl: './subscription-info.page.scss',
+  imports: [
+    BackButtonComponent,
+    BackgroundDirective,
+    FailedNoteComponent,
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonSpinner,
+    IonTitle,
+    IonToolbar,
+    SafeHtmlPipe,
+    TranslatePipe,
+  ],
+  providers: [InfoPageExit],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export default class PurchaseableEventSubscriptionInfoPage {
+  readonly purchaseableEventId = input<Id>();
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly loginService = inject(LoginService);
+  private readonly memberships = inject(FreshMemberships);
+  private readonly subscriptionProvider = inject(SubscriptionProvider);
+  private readonly navController = inject(NavController);
+  private readonly rollbar = inject(ROLLBAR);
+  protected readonly exit = inject(InfoPageExit);
+  protected readonly hasFailed = signal(false);
+  private readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
+  private readonly mine = this.store.selectSignal(SubscriptionsSelectors.selectMySubscriptions);
+  private readonly areMembershipsFetching = this.store.selectSignal(
+    SubscriptionsSelectors.isFetching,
+  );
+  private readonly isPaymentFetching = this.store.selectSignal(PaymentSelectors.isFetching);
+  protected readonly isFetching = computed(
+    () => this.areMembershipsFetching() || this.isPaymentFetching(),
+  );
+  protected readonly eventItem = follow(this.store, () =>
+    EventItemsSelectors.selectEventItem(this.purchaseableEventId() ?? ''),
+  );
+
+  /** What a tap does now: a key, or the membership's own words. */
+  protected readonly label = computed<{ text: string; params?: object }>(() => {
+    if (!this.authenticated()) return { text: 'button.login' };
+    const event = this.eventItem();
+    if (!event) return { text: '' };
+    const required = requiredBy(event);
+    if (checkSubscriptions(required, this.mine(), 'OR').userHasRequiredSubscriptions) {
+      const { isActive, canRenew } = this.look(event, this.mine());
+      if (canRenew) return { text: `${PURCHASE}renew` };
+      return { text: PURCHASE + (isActive ? 'active' : 'buynow') };
+    }
+    const [{ ctaLabel, label }] = required;
+    if (required.length > 1) return { text: 'button.register' };
+    return ctaLabel
+      ? { text: ctaLabel }
+      : { text: 'subscription.info.register', params: { subscription: label } };
+  });
+
+  constructor() {
+    addIcons({ arrowForward });
+    effect(() => {
+      if (this.purchaseableEventId()) untracked(() => this.load());
+    });
+    inject(Actions)
+      .pipe(ofType(EventsActions.fetchError), takeUntilDestroyed())
+      .subscribe(({ eventId }) => {
+        if (toKey(eventId ?? '') === toKey(this.purchaseableEventId() ?? ''))
+          this.hasFailed.set(true);
+      });
+  }
+
+  ionViewWillEnter(): void {
+    this.exit.enter();
+    if (readNow(this.store, AuthSelectors.authenticated))
+      this.store.dispatch(SubscriptionActions.fetchMy());
+  }
+
+  ionViewDidLeave(): void {
+    this.exit.leave();
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
+    const eventId = this.purchaseableEventId();
+    const queryData = { eventId, basic: true, details: true, additional: true };
+    this.store.dispatch(EventsActions.fetch({ queryData }));
+  }
+
+  protected async checkSubscriptionsAndRoute(): Promise<void> {
+    const isLoggedIn =
+      readNow(this.store, AuthSelectors.authenticated) ||
+      (await this.loginService.loginWithModal());
+    const mine = isLoggedIn && (await this.memberships.fetch(this.exit.left$));
+    if (!mine) return;
+    const event = this.eventItem();
+    if (!event) {
+      this.rollbar.warning('Subscription Info - Trying to register without event loaded');
+      return;
+    }
+    const required = requiredBy(event);
+    if (checkSubscriptions(required, mine, 'OR').userHasRequiredSubscriptions)
+      await this.continueToPayment(event, mine);
+    else if (required.length > 1) await this.subscriptionProvider.showSubscriptionOptions(required);
+    else
+      await this.navController.navigateForward(['/', ...getSignUpRoute(required[0])], {
+        state: { purchaseableThroughEvent: event, preventSignUpOthers: true },
+      });
+  }
+
+  private async continueToPayment(event: EventItem, mine: Subscription[]): Promise<void> {
+    const { own, isActive, canRenew } = this.look(event, mine);
+    if (own && isActive && !canRenew) {
+      const close = () => this.exit.close();
+      await this.subscriptionProvider.showAlreadyActiveAndNotRenewableAlert(own, close);
+      return;
+    }
+    const [eventId, performanceId] = [Number(event.id), event.selectedPerformance?.id ?? ''];
+    this.store.dispatch(
+      PerformanceReservationActions.startSimplePurchaseFlow({
+        eventId,
+        performanceId,
+        navigationOptions: { replaceUrl: true },
+        redirectUrl: ['payment', 'checkout', eventId, performanceId],
+      }),
+    );
+  }
+
+  /** The visitor's own copy of what the event sells. */
+  private look({ additionalEventInfo }: EventItem, mine: Values<Subscription>) {
+    const sold = additionalEventInfo?.addSubscriptionAction?.subscription;
+    if (!sold) return { own: undefined, isActive: false, canRenew: false };
+    const { addedSubscriptionOnUser: own, isRenewable: canRenew } = isRenewable(mine, sold);
+    const { userHasRequiredSubscriptions: isActive } = checkSubscriptions([sold], mine);
+    return { own, isActive, canRenew };
+  }
+}
+
+const requiredBy = ({ selectedPerformance }: EventItem): Subscription[] =>
+  (selectedPerformance?.requiredSubscriptionOptionRests ?? []).map(
+    ({ subscription }) => subscription,
+  );
