@@ -30,7 +30,9 @@ import { PerformanceReservationActions } from '../../store/actions/performance-r
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { Values } from '../../store/format/values';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
+import { PerformanceRequest } from '../../store/model/event-query';
 import { Id, toKey } from '../../store/model/key';
 import { Subscription } from '../../store/model/subscription';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -80,6 +82,7 @@ export default class PurchaseableEventSubscriptionInfoPage {
   private readonly subscriptionProvider = inject(SubscriptionProvider);
   private readonly navController = inject(NavController);
   private readonly rollbar = inject(ROLLBAR);
+  private readonly salesChannel = inject(SALESCHANNEL_CONFIG)().SALESCHANNEL;
   protected readonly exit = inject(InfoPageExit);
   protected readonly hasFailed = signal(false);
   private readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
@@ -138,8 +141,9 @@ export default class PurchaseableEventSubscriptionInfoPage {
 
   protected load(): void {
     this.hasFailed.set(false);
-    const eventId = this.purchaseableEventId();
-    const queryData = { eventId, basic: true, details: true, additional: true };
+    const queryData = new PerformanceRequest(this.salesChannel);
+    queryData.eventId = this.purchaseableEventId();
+    queryData.setDefaultForSinglePerformance();
     this.store.dispatch(EventsActions.fetch({ queryData }));
   }
 

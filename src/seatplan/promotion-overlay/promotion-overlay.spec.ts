@@ -57,7 +57,11 @@ describe('prices and promotions beside the plan', () => {
     const seatReservations = [{ externalId: 'A-1' }];
     const performanceReservation = toPerformanceReservation({ selected: { seatReservations } });
     store.dispatch(
-      PerformanceReservationActions.fetchSuccess({ performanceId, performanceReservation }),
+      PerformanceReservationActions.fetchSuccess({
+        performanceId,
+        performanceReservation,
+        checkForAlternatives: false,
+      }),
     );
     store.dispatch(PricesActions.fetchSuccess({ performanceId, ticketpriceGroups: groups }));
     store.dispatch(

@@ -159,6 +159,6 @@ export default class CreditPurchasePage {
 
   private continueToPayment(): void {
     const redirectUrl = ['payment', 'checkout'];
-    this.store.dispatch(PaymentActions.isBookable({ redirectUrl }));
+    this.store.dispatch(PaymentActions.isBookable({ partnerId: '', redirectUrl }));
   }
 }
