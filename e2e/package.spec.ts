@@ -4,7 +4,7 @@ test('three evenings at the opera are put together and paid at once', async ({ p
   // For each evening the platform looks for the best seats.
   test.slow();
   await open(page, '/app/home/package/502');
-  await screenOf(page).getByRole('button', { name: 'Paket buchen' }).tap();
+  await screenOf(page).getByRole('button', { name: 'Paket zusammenstellen' }).tap();
   await logIn(page, 'cards+package@demo.test');
 
   const road = page.locator('nv-package-reservation-container');
