@@ -284,8 +284,11 @@ function toPaymentInfo(
       lineItems: selectedItems.map(({ performance }, index) => ({
         text1: `${count} × ${performance!.basicEventInfo.name}`,
         text2: new Intl.DateTimeFormat(language, {
-          dateStyle: 'medium',
-          timeStyle: 'short',
+          weekday: 'short',
+          day: 'numeric',
+          month: 'long',
+          hour: 'numeric',
+          minute: 'numeric',
           timeZone: performance!.basicEventInfo.timeZoneId,
         }).format(new Date(performance!.selectedPerformance!.date)),
         executedSalesPriceBruttoTotal: totals[index],

@@ -85,6 +85,8 @@ export default class EventPackagePage {
   private readonly routerService = inject(RouterService);
   private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
   private readonly content = viewChild(IonContent);
+  /** In another tab nobody wants to hear of it. */
+  private isOnScreen = true;
   /** Who comes from the package has read what it is. */
   private readonly fromPackageInfo = !!(
     (inject(Location).getState() ?? {}) as { fromPackageInfo?: boolean }
@@ -115,6 +117,14 @@ export default class EventPackagePage {
     });
     this.followAnswers();
     this.load();
+  }
+
+  ionViewWillEnter(): void {
+    this.isOnScreen = true;
+  }
+
+  ionViewWillLeave(): void {
+    this.isOnScreen = false;
   }
 
   protected load(): void {
@@ -170,7 +180,7 @@ export default class EventPackagePage {
         takeUntilDestroyed(),
       )
       .subscribe(({ isUnknown }) => {
-        if (isUnknown) void this.leave();
+        if (isUnknown && this.isOnScreen) void this.leave();
         else this.hasFailed.set(true);
       });
   }
@@ -178,7 +188,7 @@ export default class EventPackagePage {
   private async leave(): Promise<void> {
     await this.overlays.ask({ subHeader: 'performance.notbookable.eventpast', buttons: ['Ok'] });
     const address = `app/${this.routerService.currentTab}/package/${this.store.packageId()}`;
-    await this.routerService.goBack(this.routerOutlet, address);
+    if (this.isOnScreen) await this.routerService.goBack(this.routerOutlet, address);
   }
 
   private updateButton(): void {
