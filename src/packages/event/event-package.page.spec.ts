@@ -10,6 +10,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import edition from '../../assets/config/config.lmapp.json';
 import { RouterService } from '../../core/navigation/router.service';
 import { Overlays } from '../../core/overlay/overlays';
+import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { startStore } from '../../testing/start-store';
 import { PackageEffects } from '../data/package.effects';
@@ -38,6 +39,7 @@ describe('an event of a package', () => {
         provideRouter([]),
         startStore(PackageEffects),
         provideTranslateService(),
+        { provide: VIDEO_PAGE, useValue: vi.fn() },
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
         { provide: Overlays, useValue: { ask } },
         { provide: NavController, useValue: { navigateForward } },

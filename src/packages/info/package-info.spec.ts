@@ -9,6 +9,7 @@ import { Action, ScannedActionsSubject } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import edition from '../../assets/config/config.lmapp.json';
 import { Overlays } from '../../core/overlay/overlays';
+import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { MonitoringActions } from '../../store/actions/monitoring.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
@@ -64,6 +65,7 @@ describe('the page of a package', () => {
         provideRouter([]),
         startStore(),
         provideTranslateService(),
+        { provide: VIDEO_PAGE, useValue: vi.fn() },
         { provide: Overlays, useValue: { ask } },
         { provide: NavController, useValue: { navigateForward } },
         {
