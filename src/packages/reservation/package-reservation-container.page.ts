@@ -216,7 +216,9 @@ export default class PackageReservationContainerPage {
   }
 
   private checkPeople(): void {
-    if (countPersons(this.reservation())) this.slideTo(EVENTS);
+    const { ticketAssignedPersons, numberOfPersons } = this.reservation() ?? {};
+    const isNamed = this.package()?.namedTicketAssignments;
+    if (isNamed ? ticketAssignedPersons?.length : numberOfPersons) this.slideTo(EVENTS);
     else
       void this.overlays.tell({
         message: 'package.select-people.toast.atleastone',

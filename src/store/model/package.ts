@@ -60,7 +60,7 @@ export interface PackageReservation {
 
 /** How many the package is for. Who is named counts, else the number that was set. */
 export const countPersons = (reservation: PackageReservation | null | undefined): number =>
-  reservation?.ticketAssignedPersons?.length ?? reservation?.numberOfPersons ?? 0;
+  reservation?.ticketAssignedPersons?.length || reservation?.numberOfPersons || 0;
 
 export interface PackageItemReservation {
   id: number;
