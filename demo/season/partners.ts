@@ -28,6 +28,9 @@ const REGULATIONS: Record<number, Record<Language, string>> = {
 };
 const REGULATIONS_LINK: Record<number, string> = { 1: 'https://www.lumetra.example/einlass' };
 
+/** All houses keep their videos with the same vendor. */
+export const VIDEO_ACCOUNT = { accountId: '4711', policyKey: 'demo-policy', playerId: 'stage' };
+
 /** Who sells the tickets of a house: the house itself. */
 export function toPartner(
   { id, name, address, email, phone }: House,
@@ -45,5 +48,6 @@ export function toPartner(
     salesPhoneNumber: phone,
     entryRegulationsText: regulations && toHtml(regulations[language]),
     entryRegulationsLink: REGULATIONS_LINK[id],
+    brightcoveParameters: VIDEO_ACCOUNT,
   };
 }

@@ -151,8 +151,11 @@ function toEvent(
 
 /** Musicals have a trailer and a look behind the stage, which needs no picture of its own. */
 function trailersOf(genre: Genre, id: number): Video[] {
-  const parts = genre === 'musical' ? ['', '-2'] : [];
-  return parts.map((part) => ({ videoId: `${genre}-${id}${part}`, videoType: 'YOUTUBE' }));
+  if (genre !== 'musical') return [];
+  return [
+    { videoId: `${genre}-${id}`, videoType: 'YOUTUBE' },
+    { videoId: `${genre}-${id}-2`, videoType: 'BRIGHTCOVE' },
+  ];
 }
 
 /** What else a visitor may like: the same genre in the same city. */

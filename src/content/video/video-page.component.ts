@@ -28,6 +28,7 @@ import { ReadyRegion } from '../../core/pages/ready-region';
 import { FullScreenService } from '../../device/full-screen/full-screen.service';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { isPlainId } from '../../store/model/key';
 import { QueryItem } from '../../store/model/query-item';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { follow } from '../../store/state/access';
@@ -36,9 +37,6 @@ import { BackButtonComponent } from '../../ui/back-button/back-button.component'
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { QueryItemProvider } from '../data/query-item.provider';
-
-/** The id comes from outside and goes into an address: nothing in it may lead elsewhere. */
-const VIDEO_ID = /^[\w-]+$/;
 
 /** Plays the video of a query item as a page, or any video as a sheet. */
 @Component({
@@ -84,7 +82,7 @@ export default class VideoPageComponent {
   protected readonly player = computed((): SafeResourceUrl | undefined => {
     const id = this.videoId() ?? this.item()?.videoId;
     const { videoPlayerLink } = this.saleschannelConfig().APP_CONFIG;
-    if (!id || !VIDEO_ID.test(id) || !videoPlayerLink) return undefined;
+    if (!id || !isPlainId(id) || !videoPlayerLink) return undefined;
     const address = `${videoPlayerLink}/${id}?autoplay=1`;
     return this.sanitizer.bypassSecurityTrustResourceUrl(address);
   });

@@ -130,6 +130,9 @@ export interface AppConfig {
   videoPicturesLink?: string;
   /** The player that it lends to other pages. A path alone is the page's own server. */
   videoPlayerLink?: string;
+  /** Where the video vendor tells of its videos, and where its players come from. */
+  brightcovePlaybackLink?: string;
+  brightcovePlayerLink?: string;
   mapOptions?: {
     center: MapPoint;
     clusterImage?: string;

@@ -5,7 +5,7 @@ import {
   PlaylistType,
   SeatState,
 } from './event.enums';
-import { Image, Video } from './image';
+import { BrightcoveParameters, Image, Video } from './image';
 import { Id, toKey } from './key';
 import { Performance } from './performance';
 import { PerformancePromotion } from './promotion';
@@ -103,6 +103,7 @@ export interface PartnerInformation {
   /** As HTML. */
   entryRegulationsText?: string;
   entryRegulationsLink?: string;
+  brightcoveParameters?: BrightcoveParameters;
 }
 
 /** Another event that the house thinks of beside this one. */

@@ -3,3 +3,6 @@ export type Id = number | string;
 
 /** One key for 7 and "7": every map and set of ids goes through here. */
 export const toKey = (id: Id): string => String(id);
+
+/** An id that goes into an address: nothing in it may lead elsewhere. */
+export const isPlainId = (id: unknown): boolean => /^[\w-]+$/.test(String(id));
