@@ -1,5 +1,6 @@
 import { IncomingHttpHeaders } from 'node:http';
 import { Session } from './accounts/sessions';
+import { EDITIONS } from './editions';
 import { Language } from './season/programme';
 
 /**
@@ -28,6 +29,8 @@ export interface ApiRequest<Body = unknown> {
   query: URLSearchParams;
   body: Body;
   language: Language;
+  /** The house that the app belongs to. */
+  edition: string;
   session: Session;
   /** Where the platform is, for addresses in its answers. */
   origin: string;
@@ -49,7 +52,6 @@ export interface Match {
   differences: string[];
 }
 
-const EDITION = 'lmapp';
 const EDITION_NAMES = [
   'salesChannelKey',
   'currentSalesChannelKey',
@@ -62,7 +64,7 @@ const HEADERS: Record<string, RegExp> = {
   LMAUTHSE: /^(ZGVmYXVsdA==|remember-\S+)$/,
   'Accept-Language': /^(de|en)$/,
   LMAPPVERSION: /^\d+(\.\d+){3}$/,
-  LMSALESCHANNEL: new RegExp(`^${EDITION}$`),
+  LMSALESCHANNEL: new RegExp(`^(${EDITIONS.join('|')})$`),
 };
 
 /**
@@ -108,15 +110,28 @@ function findDifferences(address: Address, params: Record<string, string>, call:
     ...(sent === type ? [] : [`Content-Type: ${sent ?? 'none'}, not ${type ?? 'none'}`]),
     ...compareNames('query', address.query, [...new Set(query.keys())]),
     ...compareNames('body', address.body, fieldsOf(body, address.body)),
-    ...findOtherEditions(address, { ...params, ...Object.fromEntries(query), ...body }),
+    ...findOtherEditions(address, headers['lmsaleschannel'], {
+      ...params,
+      ...Object.fromEntries(query),
+      ...body,
+    }),
   ];
 }
 
-/** A record of somebody else may have a "channel" too: only names of the contract count. */
-const findOtherEditions = ({ at, query, body }: Address, values: Record<string, unknown>) =>
+/**
+ * A request speaks for one house. A record of somebody else may have a "channel" too: only names of
+ * the contract count.
+ */
+const findOtherEditions = (
+  { at, query, body }: Address,
+  edition: unknown,
+  values: Record<string, unknown>,
+) =>
   EDITION_NAMES.filter((name) => `${at} ${query} ${body}`.includes(name))
-    .filter((name) => name in values && values[name] !== EDITION)
-    .map((name) => `${name}: ${String(values[name])}, not ${EDITION}`);
+    .filter((name) => name in values)
+    .map((name) => [name, String(values[name])])
+    .filter(([, value]) => (edition ? value !== edition : !EDITIONS.includes(value)))
+    .map(([name, value]) => `${name}: ${value}, not ${String(edition ?? EDITIONS.join(' or '))}`);
 
 /** Without a word of its own a body goes out as plain JSON, and nothing as nothing. */
 function mediaType({ type, body }: Address): string | undefined {

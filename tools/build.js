@@ -13,16 +13,19 @@ const { status } = spawnSync(`ng build ${process.argv.slice(2).join(' ')}`, {
   env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' },
 });
 if (status === 0) {
-  if (process.env.SERVER) nameServer(process.env.SERVER);
+  if (process.env.SERVER)
+    writeIntoPage({ server: process.env.SERVER, edition: process.env.EDITION });
   writeFileSync(join(FOLDER, MANIFEST), JSON.stringify(listFiles()));
 }
 process.exitCode = status ?? 1;
 
-/** A native shell has no server of its own. */
-function nameServer(address) {
+/** What a server would tell the page: a native shell has none of its own. */
+function writeIntoPage(names) {
   const page = join(FOLDER, 'index.html');
-  const meta = `<meta name="server" content="${address}" />`;
-  writeFileSync(page, readFileSync(page, 'utf8').replace('<head>', `<head>${meta}`));
+  const metas = Object.entries(names)
+    .filter(([, content]) => content)
+    .map(([name, content]) => `<meta name="${name}" content="${content}" />`);
+  writeFileSync(page, readFileSync(page, 'utf8').replace('<head>', `<head>${metas.join('')}`));
 }
 
 /** What the live update compares: it loads what has changed, and takes nothing with another hash. */

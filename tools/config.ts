@@ -1,7 +1,8 @@
 // Checks every edition, and every edition with what its test build lays over it, against the schema.
 import Ajv from 'ajv';
 import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { overlay } from '../src/store/model/overlay';
 
 const FOLDER = 'src/assets/config';
 const read = (file: string) =>
@@ -11,9 +12,16 @@ const ajv = new Ajv({ allErrors: true });
 const isValid = ajv.compile(read('schemas/config.schema.json'));
 for (const file of readdirSync(FOLDER).filter((name) => name.endsWith('.json'))) {
   const edition = file.replace('-test.json', '.json');
-  if (isValid({ ...read(edition), ...read(file) })) continue;
-  console.error(`${file}: ${ajv.errorsText(isValid.errors, { separator: '\n  ', dataVar: '' })}`);
-  process.exitCode = 1;
+  const files = new Set(['config.lmapp.json', edition, file]);
+  if (!isValid([...files].map(read).reduce(overlay))) {
+    console.error(`${file}: ${ajv.errorsText(isValid.errors, { separator: '\n  ', dataVar: '' })}`);
+    process.exitCode = 1;
+  }
+  const theme = `src/styles/editions/${edition.split('.')[1]}.scss`;
+  if (!existsSync(theme)) {
+    console.error(`${file}: ${theme} is missing`);
+    process.exitCode = 1;
+  }
 }
 
 // A browser runs the demo platform's identity service only with the hash that the edition names.

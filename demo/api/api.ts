@@ -78,7 +78,8 @@ export async function answerApi(
     const language = headers['accept-language']?.slice(0, 2) as Language;
     const session = sessionOf(headers);
     const origin = `http://${headers.host}`;
-    const answer = address.answer({ params, query, body, language, session, origin });
+    const edition = String(headers['lmsaleschannel']);
+    const answer = address.answer({ params, query, body, language, edition, session, origin });
     if (isLost) return json({}, 504);
     if (address.isReply) return answer as Reply;
     if (isNull) return json(nulled(answer));

@@ -1,4 +1,5 @@
 import { Route, Routes } from '@angular/router';
+import { components as eventPages } from '../../event/page/components';
 import { withLogin } from '../../session/guard/auth.guard';
 import { editionScreen } from './edition-screen';
 import { plainScreens } from './plain';
@@ -13,12 +14,7 @@ export interface ChildOverrides {
 
 const legalText = { loadComponent: () => import('../../content/legal/legal-text.component') };
 
-const eventPage = {
-  loadComponent: editionScreen(async () => {
-    const { components } = await import('../../event/page/components');
-    return components;
-  }),
-};
+const eventPage = { loadComponent: editionScreen(eventPages) };
 
 const orderOverview = {
   loadComponent: () => import('../../orders/overview/order-overview.page'),

@@ -7,4 +7,4 @@ export const loadPlain = () =>
 /** A screen that is not built yet: its address works already. */
 export const plain: Pick<Route, 'loadComponent'> = { loadComponent: loadPlain };
 
-export const plainScreens = async (): Promise<Screens> => ({ default: await loadPlain() });
+export const plainScreens: Screens = { default: loadPlain };

@@ -112,8 +112,11 @@ describe('addresses of the app', () => {
 
   it('shows the screen of the edition, else the one for all', async () => {
     class HollinScreen {}
-    const load = () => Promise.resolve({ default: Screen, hollin: HollinScreen });
-    expect(await editionScreen(load, 'hollin')()).toBe(HollinScreen);
-    expect(await editionScreen(load, 'lmapp')()).toBe(Screen);
+    const screens = {
+      default: () => Promise.resolve(Screen),
+      hollin: () => Promise.resolve(HollinScreen),
+    };
+    expect(await editionScreen(screens, 'hollin')()).toBe(HollinScreen);
+    expect(await editionScreen(screens, 'lmapp')()).toBe(Screen);
   });
 });

@@ -2,6 +2,7 @@ import { inject, Type } from '@angular/core';
 import { CanActivateFn, Route, Router, Routes } from '@angular/router';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { RouterService } from '../../core/navigation/router.service';
+import { components as checkoutPages } from '../../payment/checkout/components';
 import { withLogin } from '../../session/guard/auth.guard';
 import { AppContainerComponent } from '../container/app-container.component';
 import { ChildOverrides, getChildRoutes } from './child-routes';
@@ -11,12 +12,7 @@ import { RouteNotFoundComponent } from './route-not-found.component';
 import { signUp, signUpResult } from './sign-up';
 import { subscriptionInfo } from './subscription-info';
 
-const checkout = {
-  loadComponent: editionScreen(async () => {
-    const { components } = await import('../../payment/checkout/components');
-    return components;
-  }),
-};
+const checkout = { loadComponent: editionScreen(checkoutPages) };
 
 export interface RouteOptions {
   overrides?: ChildOverrides & { IntroPage?: Type<unknown> };

@@ -8,13 +8,21 @@ describe('configuration', () => {
     SIMULATOR: 'false',
     VERSION: '1.2.3',
   } as Environment;
+  const tabs = { HOME: { tab: 'home' }, CALENDAR: { tab: 'calendar' }, USER: { tab: 'user' } };
   const files: Record<string, unknown> = {
     'assets/config/config.lmapp.json': {
       AppName: 'Lumetra',
       ROLLBAR_KEY: 'key',
       payment: { stripeKey: 'live', merchantName: 'Lumetra GmbH' },
+      APP_CONFIG: { tabs },
     },
     'assets/config/config.lmapp-test.json': { ROLLBAR_KEY: '', payment: { stripeKey: 'test' } },
+    'assets/config/config.hollin.json': {
+      AppName: 'Hollin',
+      ROLLBAR_KEY: null,
+      payment: { merchantName: 'Hollin GmbH' },
+      APP_CONFIG: { tabs: { USER: { icon: 'ticket' }, HOME: null, CALENDAR: {} } },
+    },
   };
 
   beforeEach(() =>
@@ -28,9 +36,24 @@ describe('configuration', () => {
       AppName: 'Lumetra',
       ROLLBAR_KEY: 'key',
       payment: { stripeKey: 'live', merchantName: 'Lumetra GmbH' },
+      APP_CONFIG: { tabs },
       // "false" is a text, and a text is true.
       simulator: false,
     });
+  });
+
+  it('of another edition is that of the first one where it says nothing else', async () => {
+    const config = await loadConfig({ ...environment, SALESCHANNEL: 'hollin' });
+    expect(config).toMatchObject({
+      AppName: 'Hollin',
+      payment: { stripeKey: 'live', merchantName: 'Hollin GmbH' },
+    });
+    expect(config).not.toHaveProperty('ROLLBAR_KEY');
+    // In this order they stand side by side.
+    expect(Object.entries(config.APP_CONFIG.tabs)).toEqual([
+      ['USER', { tab: 'user', icon: 'ticket' }],
+      ['CALENDAR', { tab: 'calendar' }],
+    ]);
   });
 
   it('reports nothing from a test build, and takes no real money there', async () => {

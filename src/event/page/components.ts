@@ -1,4 +1,4 @@
-import { EventPage } from './event.page';
-
 /** The event page of each edition that has one of its own, by the edition's key. */
-export const components = { default: EventPage };
+export const components = {
+  default: () => import('./event.page').then(({ EventPage }) => EventPage),
+};

@@ -1,4 +1,5 @@
-import { PaymentDefaultPage } from './payment-default.page';
-
 /** The checkout of each edition; most have the one for all. */
-export const components = { default: PaymentDefaultPage };
+export const components = {
+  default: () =>
+    import('./payment-default.page').then(({ PaymentDefaultPage }) => PaymentDefaultPage),
+};
