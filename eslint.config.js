@@ -75,6 +75,10 @@ export default defineConfig([
             'ClassDeclaration:has(Decorator[expression.callee.name="Component"]) > ClassBody > PropertyDefinition[readonly!=true][static!=true][accessibility!="private"][key.type!="PrivateIdentifier"]',
           message: 'A field that a template can read is readonly: state that changes is a signal.',
         },
+        {
+          selector: 'ArrayExpression > Literal[value=".."] + Literal[value=".."]',
+          message: "The router reads only the first '..' of a list: write '../../screen'.",
+        },
       ],
       'boundaries/dependencies': [
         'error',

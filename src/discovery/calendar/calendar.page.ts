@@ -92,9 +92,9 @@ export default class CalendarPage {
   /** Some performances carry the id of their series before their own. */
   protected selectEvent({ eventId, performanceId = '' }: CalendarItem): void {
     const id = performanceId.includes('_') ? performanceId.split('_')[1] : performanceId;
-    void this.router.navigate(
-      [...(this.embedded() ? ['..', '..'] : []), 'performances', eventId, id],
-      { relativeTo: this.route, queryParams: { preloaded: true } },
-    );
+    void this.router.navigate([(this.embedded() ? '../../' : '') + 'performances', eventId, id], {
+      relativeTo: this.route,
+      queryParams: { preloaded: true },
+    });
   }
 }

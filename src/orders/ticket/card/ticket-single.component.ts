@@ -90,7 +90,7 @@ export class TicketSingleComponent {
   }
 
   protected goToEvent(): void {
-    const commands = ['..', '..', 'performances', this.event().id];
+    const commands = ['../../performances', this.event().id];
     void this.navController.navigateForward(commands, { relativeTo: this.route });
   }
 

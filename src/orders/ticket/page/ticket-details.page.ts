@@ -171,7 +171,7 @@ export default class TicketDetailsPage {
   /** In the same tab, in place of this page's own two segments. */
   private open(screen: string, id?: Id): void {
     if (id === undefined) return;
-    void this.navController.navigateForward(['..', '..', screen, id], { relativeTo: this.route });
+    void this.navController.navigateForward([`../../${screen}`, id], { relativeTo: this.route });
   }
 
   private addToPassbook(orderItem: OrderItem): void {
