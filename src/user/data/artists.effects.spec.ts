@@ -53,6 +53,30 @@ describe('favourite artists', () => {
     expect(favourites()).toEqual(['Ada', 'Bo', 'Cleo']);
   });
 
+  it('are left alone by a star that is taken back at once, and changed in the order of the taps', () => {
+    const dislike = (name: string) => store.dispatch(ProfileActions.removeArtist({ name }));
+    like('Ada');
+    dislike('Ada');
+    vi.advanceTimersByTime(1000);
+    server.expectNone(FAVOURITES);
+
+    like('Ada');
+    vi.advanceTimersByTime(1000);
+    const first = server.expectOne(FAVOURITES);
+    dislike('Ada');
+    vi.advanceTimersByTime(1000);
+    server.expectNone(({ method }) => method === 'DELETE');
+    first.flush(['Ada']);
+    expect(favourites()).toEqual([]);
+    server.expectOne({ method: 'DELETE', url: `${FAVOURITES}?names=Ada` }).flush([]);
+  });
+
+  it('are not offered by an answer that comes after the field was cleared', () => {
+    store.dispatch(ProfileActions.searchArtist({ name: 'Ada' }));
+    store.dispatch(ProfileActions.clearArtistSearch());
+    expect(server.expectOne('/api/artists?name=Ada').cancelled).toBe(true);
+  });
+
   it('are taken back together, with a word, when the server refuses', () => {
     const actions: Action[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));

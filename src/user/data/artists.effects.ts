@@ -1,16 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action } from '@ngrx/store';
 import {
-  buffer,
   catchError,
+  concat,
   concatMap,
   debounceTime,
+  defer,
+  EMPTY,
   map,
   mergeMap,
   Observable,
   of,
-  share,
   switchMap,
+  takeUntil,
+  tap,
   timeout,
 } from 'rxjs';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
@@ -26,14 +30,18 @@ const PAUSE = 1000;
 export class ArtistsEffects {
   private readonly actions$ = inject(Actions);
   private readonly profileProvider = inject(ProfileProvider);
+  /** What the server has not heard of yet: whether an artist is to be a favourite. */
+  private readonly taps = new Map<string, boolean>();
 
   readonly searchArtist$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.searchArtist),
       switchMap(({ name }) =>
         this.profileProvider.searchArtist$(name).pipe(
+          timeout(ANSWER_TIMEOUT),
           map((artists) => ProfileActions.searchArtistSuccess({ artists })),
           catchError(() => of(ProfileActions.searchArtistError())),
+          takeUntil(this.actions$.pipe(ofType(ProfileActions.clearArtistSearch))),
         ),
       ),
     ),
@@ -51,31 +59,17 @@ export class ArtistsEffects {
     ),
   );
 
-  readonly addArtist$ = createEffect(() =>
+  /** One request after another, and none for a star that is taken back at once. */
+  readonly changeArtists$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(ProfileActions.addArtist),
-      inBatches(),
-      concatMap((names) =>
-        this.profileProvider.addArtist$({ names }).pipe(
-          // The next batch waits for this one.
-          timeout(ANSWER_TIMEOUT),
-          map((artists) => ProfileActions.addArtistSuccess({ artists })),
-          catchError(() => of(ProfileActions.addArtistError({ names }))),
-        ),
-      ),
-    ),
-  );
-
-  readonly removeArtist$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(ProfileActions.removeArtist),
-      inBatches(),
-      mergeMap((names) =>
-        this.profileProvider.removeArtist$(names).pipe(
-          map((artists) => ProfileActions.removeArtistSuccess({ artists })),
-          catchError(() => of(ProfileActions.removeArtistError({ names }))),
-        ),
-      ),
+      ofType(ProfileActions.addArtist, ProfileActions.removeArtist),
+      tap(({ type, name }) => {
+        const isFavourite = type === ProfileActions.addArtist.type;
+        if (this.taps.get(name) === !isFavourite) this.taps.delete(name);
+        else this.taps.set(name, isFavourite);
+      }),
+      debounceTime(PAUSE),
+      concatMap(() => concat(this.send$(true), this.send$(false))),
     ),
   );
 
@@ -99,18 +93,39 @@ export class ArtistsEffects {
       ),
     ),
   );
+
+  private send$(isFavourite: boolean): Observable<Action> {
+    const success = isFavourite
+      ? ProfileActions.addArtistSuccess
+      : ProfileActions.removeArtistSuccess;
+    const failure = isFavourite ? ProfileActions.addArtistError : ProfileActions.removeArtistError;
+    return defer(() => {
+      const names = this.tapped(isFavourite);
+      if (!names.length) return EMPTY;
+      names.forEach((name) => this.taps.delete(name));
+      const answer$ = isFavourite
+        ? this.profileProvider.addArtist$({ names })
+        : this.profileProvider.removeArtist$(names);
+      return answer$.pipe(
+        // The next request waits for this one.
+        timeout(ANSWER_TIMEOUT),
+        map((artists) => success({ artists: artists && this.withTaps(artists) })),
+        catchError(() => of(failure({ names }))),
+      );
+    });
+  }
+
+  /** A star must not go out and on again while its request waits for its turn. */
+  private withTaps(artists: string[]): string[] {
+    return [...artists.filter((name) => !this.taps.has(name)), ...this.tapped(true)];
+  }
+
+  private tapped(isFavourite: boolean): string[] {
+    return [...this.taps.keys()].filter((name) => this.taps.get(name) === isFavourite);
+  }
 }
 
 const tellOfFailure = (header: string, subHeader: string) =>
   AlertActions.create({
     options: { header, subHeader, buttons: [{ text: 'OK', role: 'cancel' }] },
   });
-
-/** The names of a run of taps, once the finger has rested. */
-const inBatches = () => (taps$: Observable<{ name: string }>) => {
-  const names$ = taps$.pipe(
-    map(({ name }) => name),
-    share(),
-  );
-  return names$.pipe(buffer(names$.pipe(debounceTime(PAUSE))));
-};
