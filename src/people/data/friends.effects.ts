@@ -17,23 +17,30 @@ import { FriendStatus } from '../../store/model/account.enums';
 import { FriendService } from './friend.service';
 
 type FriendsAction = ReturnType<(typeof FriendsActions)[keyof typeof FriendsActions]>;
+type FriendsFetch = ReturnType<typeof FriendsActions.fetch>;
+
+/** An event asks for friends only, the next screen for requests too: those must not get lost. */
+const covers = (running: FriendsFetch, { stati, fetchWishlist }: FriendsFetch): boolean =>
+  stati.every((status) => running.stati.includes(status)) &&
+  (running.fetchWishlist || !fetchWishlist);
 
 /** Brings friends, who would like to be one, and what they would like to see. */
 @Injectable()
 export class FriendsEffects {
   private readonly actions$ = inject(Actions);
   private readonly friendService = inject(FriendService);
-  private isFetching = false;
+  private running?: FriendsFetch;
 
   readonly fetchFriends$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FriendsActions.fetch),
-      filter(({ afterChange }) => !!afterChange || !this.isFetching),
-      concatMap(({ stati, fetchWishlist }) =>
+      filter((fetch) => !!fetch.afterChange || !this.running || !covers(this.running, fetch)),
+      concatMap((fetch) =>
         defer(() => {
-          this.isFetching = true;
+          this.running = fetch;
+          const { stati, fetchWishlist } = fetch;
           return merge(...stati.map((status) => this.fetchStatus$(status, fetchWishlist)));
-        }).pipe(finalize(() => (this.isFetching = false))),
+        }).pipe(finalize(() => (this.running = undefined))),
       ),
     ),
   );

@@ -60,7 +60,7 @@ describe('friends', () => {
 
   it('asks again after an accepted request, though older lists are still on their way', () => {
     fetch(Approved, InvitedByFriend);
-    fetch(InvitedFriend);
+    fetch(Approved);
     store.dispatch(PermissionsActions.approve({ id: THEO.permissionId }));
     // Some servers say nothing when all is well.
     answer('/permission/12/approve', null, 204);
@@ -76,6 +76,16 @@ describe('friends', () => {
     answer('/friends/4/wishlist', {}, 500);
     expect([wishes(8), wishes(4)]).toEqual([[30], []]);
     answer('/permission?', []);
+    server.verify();
+  });
+
+  it('brings the requests of a screen that opens while another asks for friends', () => {
+    fetch(Approved);
+    fetch(Approved, InvitedByFriend);
+    answerList(Approved, [JONAS]);
+    answerList(Approved, [JONAS]);
+    answerList(InvitedByFriend, [{ ...THEO, status: InvitedByFriend }]);
+    expect(names(InvitedByFriend)).toEqual(['Theo']);
     server.verify();
   });
 
