@@ -2,10 +2,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   ElementRef,
   inject,
   input,
   numberAttribute,
+  signal,
+  untracked,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -26,6 +29,7 @@ import { namesOf } from '../../../people/friends/names';
 import { FriendsActions } from '../../../store/actions/friends.actions';
 import { FriendStatus } from '../../../store/model/account.enums';
 import { EventItem } from '../../../store/model/event';
+import { CookiesSelectors } from '../../../store/selectors/cookies.selectors';
 import { FriendsSelectors } from '../../../store/selectors/friends.selectors';
 import { follow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
@@ -34,7 +38,7 @@ import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.di
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { CalendarEventItemComponent } from '../../card/calendar-event-item.component';
 
-const { fetchWishlist, fetchWishlistError } = FriendsActions;
+const { fetchSingle, fetchError, fetchWishlist, fetchWishlistError } = FriendsActions;
 
 /** What a friend would like to see. */
 @Component({
@@ -71,22 +75,28 @@ export default class FriendWishlistPage {
   protected readonly isKnown = follow(this.store, () => FriendsSelectors.hasWishlist(this.id()));
   protected readonly hasFailed = toSignal(
     inject(Actions).pipe(
-      ofType(fetchWishlist, fetchWishlistError),
+      ofType(fetchSingle, fetchError, fetchWishlist, fetchWishlistError),
       filter(({ id }) => id === this.id()),
-      map(({ type }) => type === fetchWishlistError.type),
+      map(({ type }) => type === fetchError.type || type === fetchWishlistError.type),
     ),
   );
+  private readonly hasSession = this.store.selectSignal(CookiesSelectors.cookiesInitialized);
+  private readonly entries = signal(0);
 
   constructor() {
     addIcons({ personOutline });
+    effect(() => {
+      if (this.entries() && this.hasSession()) untracked(() => this.load());
+    });
   }
 
   ionViewDidEnter(): void {
-    this.load();
+    this.entries.update((entries) => entries + 1);
   }
 
+  /** Opened by its address, the page does not know the friend yet. The wish list comes along. */
   protected load(): void {
-    this.store.dispatch(fetchWishlist({ id: this.id() }));
+    this.store.dispatch((this.friend() ? fetchWishlist : fetchSingle)({ id: this.id() }));
   }
 
   protected openEvent({ id }: EventItem): void {
