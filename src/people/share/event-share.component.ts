@@ -7,7 +7,6 @@ import {
   input,
   untracked,
 } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -18,9 +17,7 @@ import {
   logoWhatsapp,
   shareOutline,
 } from 'ionicons/icons';
-import { distinctUntilChanged, of, switchMap } from 'rxjs';
-import { BranchProvider } from '../../device/links/branch.provider';
-import { ShareTarget, SocialSharingService } from '../../device/sharing/social-sharing.service';
+import { SocialSharingService } from '../../device/sharing/social-sharing.service';
 import { FriendsActions } from '../../store/actions/friends.actions';
 import { FriendStatus } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -30,21 +27,11 @@ import { FriendsSelectors } from '../../store/selectors/friends.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { FriendsListComponent } from '../friends/list/friends-list.component';
+import { injectEventLink } from './event-link';
 import { ShareButtonComponent } from './share-button.component';
+import { SHARE_TARGETS } from './share-targets';
 
 const { Approved } = FriendStatus;
-
-/** In the order in which they stand, whatever the order of the edition. */
-const TARGETS: { target: ShareTarget; icon: string }[] = [
-  { target: 'instagram-stories', icon: 'logo-instagram' },
-  { target: 'facebook-stories', icon: 'logo-facebook' },
-  { target: 'twitter', icon: 'assets/images/icons/x.svg' },
-  { target: 'whatsapp', icon: 'logo-whatsapp' },
-  { target: 'share-sheet', icon: 'link-outline' },
-];
-
-const isSameEvening = (a?: EventItem, b?: EventItem): boolean =>
-  a?.id === b?.id && a?.selectedPerformance?.id === b?.selectedPerformance?.id;
 
 /** Everything that hands an event on: the share sheet, other apps, and the visitor's friends. */
 @Component({
@@ -61,23 +48,14 @@ export default class EventShareComponent {
   readonly templateType = input<string>();
   private readonly store = inject<Store<RootState>>(Store);
   private readonly sharing = inject(SocialSharingService);
-  private readonly branchProvider = inject(BranchProvider);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
   protected readonly friends = this.store.selectSignal(FriendsSelectors.selectFriends(Approved));
   protected readonly targets = computed(() => {
     const offered = this.saleschannelConfig().APP_CONFIG.shareTargets ?? [];
-    return TARGETS.filter(({ target }) => offered.includes(target));
+    return SHARE_TARGETS.filter(({ target }) => offered.includes(target));
   });
-  /** Made once for an evening: the service counts each as a view. */
-  protected readonly link = toSignal(
-    toObservable(this.eventItem).pipe(
-      distinctUntilChanged(isSameEvening),
-      switchMap((event) =>
-        event ? this.branchProvider.createBranchUniversalObjectFromEvent(event) : of(undefined),
-      ),
-    ),
-  );
+  protected readonly link = injectEventLink(this.eventItem);
 
   constructor() {
     addIcons({ linkOutline, logoFacebook, logoInstagram, logoWhatsapp, shareOutline });
