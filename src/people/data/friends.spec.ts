@@ -15,7 +15,7 @@ import { startStore } from '../../testing/start-store';
 import { FriendsEffects } from './friends.effects';
 import { PermissionsEffects } from './permissions.effects';
 
-const { Approved, InvitedFriend, InvitedByFriend } = FriendStatus;
+const { Approved, InvitedByFriend } = FriendStatus;
 const THEO = { id: 4, firstname: 'Theo', permissionId: 12 };
 const JONAS = { id: 8, firstname: 'Jonas', status: Approved, permissionId: 9 };
 
