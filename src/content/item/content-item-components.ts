@@ -1,13 +1,15 @@
 import { Type } from '@angular/core';
+import { late } from '../../core/pages/late';
 import { ContentItemComponentName } from '../../store/model/config';
 import {
+  CalendarListEventItemComponentType,
   EventItemComponentType,
   HostItemComponentType,
   InterstitialType,
 } from '../../store/model/content.enums';
+import { calendarListEventItemComponents } from '../cards/calendar-list-cards';
 import { QueryItemArticleComponent } from '../cards/article/query-item-article.component';
 import { EventItemFullSizeComponent } from '../cards/event-full-size/event-item-full-size.component';
-import { EventItemHollinComponent } from '../cards/event-hollin/event-item-hollin.component';
 import { EventItemTextInsideComponent } from '../cards/event-text-inside/event-item-text-inside.component';
 import { EventItemTextOutsideComponent } from '../cards/event-text-outside/event-item-text-outside.component';
 import { QueryItemFullComponent } from '../cards/full/query-item-full.component';
@@ -21,12 +23,11 @@ import { QueryItemTextOutsideComponent } from '../cards/text-outside/query-item-
 import { QueryItemTextOverComponent } from '../cards/text-over/query-item-text-over.component';
 import { QueryItemTextComponent } from '../cards/text/query-item-text.component';
 
-/** The cards that an edition's configuration can name. A name without a card draws nothing. */
+/** The cards that every edition can name. */
 export const contentItemComponents: Partial<Record<ContentItemComponentName, Type<unknown>>> = {
   [EventItemComponentType.EventItemTextInside]: EventItemTextInsideComponent,
   [EventItemComponentType.EventItemTextOutside]: EventItemTextOutsideComponent,
   [EventItemComponentType.EventItemFullSize]: EventItemFullSizeComponent,
-  [EventItemComponentType.EventItemHollin]: EventItemHollinComponent,
   [HostItemComponentType.HostItemTextInside]: HostItemTextInsideComponent,
   [HostItemComponentType.HostItemTextOutside]: HostItemTextOutsideComponent,
   [InterstitialType.QueryItemTextOutside]: QueryItemTextOutsideComponent,
@@ -39,3 +40,18 @@ export const contentItemComponents: Partial<Record<ContentItemComponentName, Typ
   [InterstitialType.QueryItemSalutation]: QueryItemSalutationComponent,
   [InterstitialType.QueryItemText]: QueryItemTextComponent,
 };
+
+/** Those of single editions load where one is shown. */
+const editionCards: Partial<Record<ContentItemComponentName, () => Type<unknown> | undefined>> = {
+  [EventItemComponentType.EventItemHollin]: late(() =>
+    import('../cards/event-hollin/event-item-hollin.component').then(
+      (file) => file.EventItemHollinComponent,
+    ),
+  ),
+  [CalendarListEventItemComponentType.CalendarListEventItemHollin]:
+    calendarListEventItemComponents['hollin'],
+};
+
+/** A name without a card draws nothing. */
+export const findCard = (name: ContentItemComponentName): Type<unknown> | undefined =>
+  contentItemComponents[name] ?? editionCards[name]?.();

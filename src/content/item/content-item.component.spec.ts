@@ -219,7 +219,7 @@ describe('a card', () => {
       actionType: 'EVENTACTION',
       overrideConfig: { name: 'EventItemHollin' },
     });
-    expect(textOf(card.querySelector<HTMLElement>('.dates')!)).toBe(days);
+    await vi.waitFor(() => expect(textOf(card.querySelector<HTMLElement>('.dates')!)).toBe(days));
   });
 
   it.each([

@@ -18,7 +18,7 @@ import { ActionType, ContentItemTypes } from '../../store/model/content.enums';
 import { DynamicComponentDirective } from '../../ui/directives/dynamic-component.directive';
 import { QueryItemProvider } from '../data/query-item.provider';
 import { CardPlace, findCardConfig, sizeCard } from './card-config';
-import { contentItemComponents } from './content-item-components';
+import { findCard } from './content-item-components';
 
 export const actionTypeToContentItemType: Partial<Record<ActionType, ContentItemTypes>> = {
   [ActionType.HostAction]: ContentItemTypes.HostItem,
@@ -82,7 +82,7 @@ export class ContentItemComponent {
   );
   private readonly card = computed(() => {
     const name = this.config()?.name;
-    return name && contentItemComponents[name];
+    return name && findCard(name);
   });
   protected readonly size = computed(() => {
     const config = this.config();

@@ -239,16 +239,26 @@ describe('booking', () => {
       activePreOrder: { id: 3, status, order },
     });
 
-    it.each<[string, Partial<Performance>]>([
-      ['rush/select-tickets/7/71', { preOrderAvailableForCustomer: true }],
-      ['rush/cart/3', entry(EPreOrderStatus.WaitingForUser)],
-      ['app/home/ticket-details/9', entry(EPreOrderStatus.Completed, { orderItems: [{ id: 9 }] })],
-    ])('leads to %s', (address, selected) => {
+    it.each<[string, Partial<Performance>, string]>([
+      ['nobody can enter in the app', { preOrderAvailableForCustomer: true }, 'NOT_IN_APP'],
+      ['nobody can pay in the app', entry(EPreOrderStatus.WaitingForUser), 'NOT_IN_APP'],
+      ['it is over for who lost', entry(EPreOrderStatus.NotExecutable), 'ENDED'],
+    ])('says that %s', (_, selected, reason) => {
       logIn();
       load({}, { selectedPerformance: { id: '71', date: TOMORROW, ...selected } });
       store.openLottery();
+      expect(actions.at(-1)).toMatchObject({
+        options: { message: `booking-options.alert.lottery.message.${reason}` },
+      });
+    });
+
+    it('leads to the tickets that were drawn', () => {
+      logIn();
+      const selected = entry(EPreOrderStatus.Completed, { orderItems: [{ id: 9 }] });
+      load({}, { selectedPerformance: { id: '71', date: TOMORROW, ...selected } });
+      store.openLottery();
       const { commands } = actions.at(-1) as ReturnType<typeof RouterActions.navigate>;
-      expect([commands].flat().join('/')).toBe(address);
+      expect([commands].flat().join('/')).toBe('app/home/ticket-details/9');
     });
 
     it('asks again who has just logged in, and says why not', async () => {

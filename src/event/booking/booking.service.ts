@@ -8,7 +8,7 @@ import { Overlays } from '../../core/overlay/overlays';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { SCREEN_READER_PLUGIN } from '../../device/plugins/screen-reader.plugin';
 import { getSignUpRoute } from '../../memberships/data/membership-rules';
-import { parseInZone } from '../../store/format/date';
+import { formatDate, parseInZone } from '../../store/format/date';
 import { EventItem } from '../../store/model/event';
 import { ESpecialSubscription } from '../../store/model/event.enums';
 import { Id } from '../../store/model/key';
@@ -112,6 +112,7 @@ export class BookingService {
           performance.presalesStart,
           'performance.presale.text',
           'performance.presale.at',
+          eventItem.basicEventInfo.timeZoneId,
         ),
         buttons: ['OK'],
       });
@@ -120,10 +121,10 @@ export class BookingService {
     }
   }
 
-  private sayWhen(presalesStart = '', dateKey: string, timeKey: string): string {
-    const start = parseInZone(presalesStart);
+  private sayWhen(presalesStart = '', dateKey: string, timeKey: string, zone?: string): string {
+    const start = parseInZone(presalesStart, zone);
     const date: string = this.translate.instant(dateKey, { date: start.toFormat('DDD') });
-    return `${date} ${this.translate.instant(timeKey, { time: start.toFormat('t') })}`;
+    return `${date} ${this.translate.instant(timeKey, { time: formatDate(start, zone, 't') })}`;
   }
 
   private openInTab(path: Id[], relativeTo: ActivatedRoute, state?: object): Promise<boolean> {

@@ -14,6 +14,7 @@ import { ActivePreOrder } from '../../store/model/performance';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { RootState } from '../../store/state/root.state';
 import { EventService } from '../data/event.service';
+import { groupOf } from '../lottery/pre-order-group';
 
 interface LotteryPerformance {
   eventId: Id;
@@ -42,9 +43,9 @@ export class LotteryEntry {
       filterNonNull(),
       tap(({ selectedPerformance }) => {
         if (selectedPerformance?.preOrderAvailableForCustomer) {
-          this.navigate(performance, selectedPerformance.activePreOrder);
+          this.openEntry(selectedPerformance.activePreOrder);
         } else {
-          this.refuse(selectedPerformance?.preOrderNotAvailableError);
+          this.explain(selectedPerformance?.preOrderNotAvailableError);
         }
       }),
     );
@@ -63,7 +64,7 @@ export class LotteryEntry {
       );
   }
 
-  private refuse(reason?: string): void {
+  private explain(reason?: string): void {
     const options = {
       header: 'booking-options.alert.lottery.header',
       message: `booking-options.alert.lottery.message.${reason}`,
@@ -72,26 +73,12 @@ export class LotteryEntry {
     this.store.dispatch(AlertActions.create({ options }));
   }
 
-  private navigate({ eventId, performanceId }: LotteryPerformance, entry?: ActivePreOrder): void {
-    const { New, InProgress, WaitingForUser, Completed } = EPreOrderStatus;
-    const go = (...commands: Id[]) => this.store.dispatch(RouterActions.navigate(commands));
-    if (!entry) return go('rush', 'select-tickets', eventId, performanceId);
-    switch (entry.status) {
-      case WaitingForUser:
-        return go('rush', 'cart', entry.id);
-      case New:
-      case InProgress:
-        return this.store.dispatch(
-          RouterActions.navigate(['rush', 'confirmation', entry.id], {
-            queryParams: { eventId, performanceId },
-          }),
-        );
-      case Completed: {
-        const [ticket] = entry.order?.orderItems ?? [];
-        return ticket
-          ? go('app', this.routerService.currentTab, 'ticket-details', ticket.id)
-          : go('app', 'hol-ticket-list');
-      }
-    }
+  /** The app has no screens to enter or to pay in: the visitor is told. Tickets are shown. */
+  private openEntry(entry?: ActivePreOrder): void {
+    if (entry && groupOf(entry.status) === 'failed') return this.explain('ENDED');
+    const [ticket] = entry?.order?.orderItems ?? [];
+    if (entry?.status !== EPreOrderStatus.Completed || !ticket) return this.explain('NOT_IN_APP');
+    const { currentTab } = this.routerService;
+    this.store.dispatch(RouterActions.navigate(['app', currentTab, 'ticket-details', ticket.id]));
   }
 }

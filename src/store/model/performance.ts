@@ -28,6 +28,8 @@ export interface Performance {
   promotions?: Promotion[];
   promotionAlerts?: PromotionAlert[];
   tags?: CategoryTag[];
+  /** Who plays that evening. "OTHER" are groups. */
+  persons?: { name: string; type?: string }[];
   lowestPrice?: { price: number; currency: string };
   performanceComment?: string;
   performanceCommentTag?: string;

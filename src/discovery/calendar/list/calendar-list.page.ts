@@ -21,6 +21,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
 import { ReadyRegion } from '../../../core/pages/ready-region';
+import { calendarListEventItemComponents } from '../../../content/cards/calendar-list-cards';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
 import { DateDisplayComponent } from '../../../ui/date-display/date-display.component';
@@ -29,7 +30,6 @@ import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-n
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { CalendarDayEvent, CalendarStore } from '../calendar.store';
 import { SetFiltersEvent } from '../filter/filter-categories';
-import { calendarListEventItemComponents } from './calendar-list-cards';
 import { CalendarListFilterComponent } from './calendar-list-filter.component';
 
 const DAY_FORMAT = { weekday: 'short', month: 'short', day: 'numeric' } as const;
@@ -71,7 +71,9 @@ export default class CalendarListPage {
   private readonly end = viewChild<NearbyDirective>('end');
   private readonly wantedDay = signal<DateTime | undefined>(undefined);
   protected readonly store = inject(CalendarStore);
-  protected readonly card = calendarListEventItemComponents[this.config.SALESCHANNEL];
+  protected readonly card = computed(() =>
+    calendarListEventItemComponents[this.config.SALESCHANNEL]?.(),
+  );
   protected readonly filterCategories =
     this.config.APP_CONFIG.pages.calendarPage?.filterCategories ?? [];
   protected readonly dateFormat =
