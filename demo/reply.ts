@@ -7,6 +7,8 @@ export interface Reply {
   type: string;
   body: string | Buffer;
   headers?: Record<string, string>;
+  /** The same body as the build has compressed it. */
+  brotli?: Buffer;
 }
 
 const compress = promisify(gzip);
@@ -23,18 +25,21 @@ export const json = (value: unknown, status = 200): Reply => ({
 export async function send(
   request: IncomingMessage,
   response: ServerResponse,
-  { status = 200, type, body, headers }: Reply,
+  { status = 200, type, body, headers, brotli }: Reply,
 ): Promise<void> {
+  const isBrotli = !!brotli && !!request.headers['accept-encoding']?.includes('br');
   const isZipped =
+    !isBrotli &&
     body.length > 1000 &&
     /text|json|svg/.test(type) &&
     !!request.headers['accept-encoding']?.includes('gzip');
-  const content = isZipped ? await compress(body) : body;
+  const content = isBrotli ? brotli : isZipped ? await compress(body) : body;
   response.writeHead(status, {
     'Content-Type': type,
     'X-Content-Type-Options': 'nosniff',
     Vary: 'Accept-Encoding',
     ...(isZipped && { 'Content-Encoding': 'gzip' }),
+    ...(isBrotli && { 'Content-Encoding': 'br' }),
     ...headers,
   });
   response.end(content);

@@ -3,6 +3,8 @@ import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { brotliCompressSync, constants } from 'node:zlib';
+import { groupStart } from './group.js';
 
 const FOLDER = 'dist/app/browser';
 const MANIFEST = 'update-manifest.json';
@@ -13,9 +15,12 @@ const { status } = spawnSync(`ng build ${process.argv.slice(2).join(' ')}`, {
   env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' },
 });
 if (status === 0) {
+  await groupStart(FOLDER);
   if (process.env.SERVER)
     writeIntoPage({ server: process.env.SERVER, edition: process.env.EDITION });
   writeFileSync(join(FOLDER, MANIFEST), JSON.stringify(listFiles()));
+  // A phone has the files on board.
+  if (!process.env.SERVER) compress();
 }
 process.exitCode = status ?? 1;
 
@@ -26,6 +31,17 @@ function writeIntoPage(names) {
     .filter(([, content]) => content)
     .map(([name, content]) => `<meta name="${name}" content="${content}" />`);
   writeFileSync(page, readFileSync(page, 'utf8').replace('<head>', `<head>${metas.join('')}`));
+}
+
+/** Once and well, so that no server has to do it for each visitor. */
+function compress() {
+  const isText = /\.(js|css|json|svg)$/;
+  for (const { path, size } of listFiles()) {
+    if (!isText.test(path) || size < 1000) continue;
+    const file = join(FOLDER, path);
+    const params = { [constants.BROTLI_PARAM_QUALITY]: /^(start|effects)/.test(path) ? 11 : 9 };
+    writeFileSync(`${file}.br`, brotliCompressSync(readFileSync(file), { params }));
+  }
 }
 
 /** What the live update compares: it loads what has changed, and takes nothing with another hash. */

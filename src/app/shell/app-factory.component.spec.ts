@@ -35,7 +35,7 @@ describe('root shell', () => {
   };
 
   // A busy machine takes its time to load them.
-  beforeAll(() => import('../start/effects'));
+  beforeAll(() => Promise.all([import('../start/effects'), import('../start/all-effects')]));
 
   beforeEach(() => {
     delete APP_CONFIG.onboarding;

@@ -11,6 +11,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
+import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { StorageService } from '../../core/storage/storage.service';
 import { BranchProvider } from '../../device/links/branch.provider';
 import { APP_PLUGIN } from '../../device/plugins/app.plugin';
@@ -28,6 +29,9 @@ import { BackButtonService } from './back-button.service';
 import { ConnectionService } from './connection.service';
 import { LinkTapService } from './link-tap.service';
 import { SafeAreaService } from './safe-area.service';
+
+/** By then the home tab has asked for all it shows. */
+const FIRST_CARDS = 1500;
 
 /** The frame around every screen. It ties the device to the app and opens the session. */
 @Component({
@@ -54,9 +58,10 @@ export class AppFactoryComponent {
   private readonly injector = inject(EnvironmentInjector);
   /** They load beside the first screen, which needs none of them to be drawn. */
   private readonly effects = import('../start/effects');
-  private readonly earlyActions = inject(EarlyActions);
 
   constructor() {
+    // It collects from now on.
+    inject(EarlyActions);
     void this.initializeApp();
     this.connection.watch();
     inject(APP_PLUGIN).onStateChange((appState) =>
@@ -70,8 +75,8 @@ export class AppFactoryComponent {
   private async initializeApp(): Promise<void> {
     const steps = [
       async () => {
-        const { startEffects } = await this.effects;
-        this.earlyActions.handOver(() => startEffects(this.injector));
+        const { startFirstEffects } = await this.effects;
+        startFirstEffects(this.injector);
       },
       () => this.platform.ready(),
       () => this.connectPreview(),
@@ -88,6 +93,18 @@ export class AppFactoryComponent {
       }
     }
     this.store.dispatch(AuthActions.requestCookies());
+    await this.firstCards();
+    const { startOtherEffects } = await this.effects;
+    await startOtherEffects(this.injector);
+  }
+
+  /** The home tab draws them without the other effects. A tap may already need these. */
+  private firstCards(): Promise<void> {
+    return new Promise((resolve) => {
+      if (this.router.url.split('?')[0] !== `/${INITIAL_HREF}`) return resolve();
+      setTimeout(resolve, FIRST_CARDS);
+      this.body.addEventListener('pointerdown', () => resolve(), { once: true, capture: true });
+    });
   }
 
   private async connectPreview(): Promise<void> {

@@ -1,44 +1,40 @@
-import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
-import { provideEffects } from '@ngrx/effects';
-import { contentEffects } from '../../content/effects';
+import { createEnvironmentInjector, EnvironmentInjector, Provider, Type } from '@angular/core';
+import { Actions, provideEffects } from '@ngrx/effects';
+import { QueryItemEffects } from '../../content/data/query-item.effects';
 import { coreEffects } from '../../core/effects';
 import { EVENT_SOURCE } from '../../core/ports/event-source';
-import { deviceEffects } from '../../device/effects';
-import { discoveryEffects } from '../../discovery/effects';
+import { DeepLinkEffects } from '../../device/links/deep-link.effects';
 import { EventProvider } from '../../discovery/events/data/event.provider';
-import { eventEffects } from '../../event/effects';
-import { membershipsEffects } from '../../memberships/effects';
-import { ordersEffects } from '../../orders/effects';
-import { packagesEffects } from '../../packages/effects';
-import { paymentEffects } from '../../payment/effects';
-import { peopleEffects } from '../../people/effects';
-import { reservationEffects } from '../../reservation/effects';
-import { seatplanEffects } from '../../seatplan/effects';
 import { sessionEffects } from '../../session/effects';
-import { userEffects } from '../../user/effects';
+import { RegionEffects } from '../../user/data/region.effects';
+import { EarlyActions } from './early-actions';
 
-/** Every effect that the app has for its whole life. Others load with the screens that need them. */
-export function startEffects(injector: EnvironmentInjector): void {
-  createEnvironmentInjector(
-    [
-      { provide: EVENT_SOURCE, useExisting: EventProvider },
-      provideEffects(
-        ...coreEffects,
-        ...deviceEffects,
-        ...sessionEffects,
-        ...peopleEffects,
-        ...membershipsEffects,
-        ...reservationEffects,
-        ...eventEffects,
-        ...seatplanEffects,
-        ...contentEffects,
-        ...discoveryEffects,
-        ...paymentEffects,
-        ...ordersEffects,
-        ...packagesEffects,
-        ...userEffects,
-      ),
-    ],
-    injector,
-  );
+/** What the home tab needs to show what is on. */
+const firstEffects: Type<unknown>[] = [
+  ...coreEffects,
+  ...sessionEffects,
+  DeepLinkEffects,
+  QueryItemEffects,
+  RegionEffects,
+];
+
+/** Nothing is lost on effects that start late: they hear of everything that has happened. */
+function start(
+  injector: EnvironmentInjector,
+  effects: Type<unknown>[],
+  ...providers: Provider[]
+): void {
+  const actions = { provide: Actions, useValue: injector.get(EarlyActions).fromTheStart() };
+  createEnvironmentInjector([actions, ...providers, provideEffects(...effects)], injector);
+}
+
+export const startFirstEffects = (injector: EnvironmentInjector): void =>
+  start(injector, firstEffects);
+
+/** All others that the app has for its whole life. The first cards come before them. */
+export async function startOtherEffects(injector: EnvironmentInjector): Promise<void> {
+  const { allEffects } = await import('./all-effects');
+  const others = allEffects.filter((effects) => !firstEffects.includes(effects));
+  start(injector, others, { provide: EVENT_SOURCE, useExisting: EventProvider });
+  injector.get(EarlyActions).forget();
 }
