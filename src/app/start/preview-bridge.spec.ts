@@ -5,6 +5,7 @@ import { initSimulatorBridge } from './preview-bridge';
 const ORIGIN = 'https://editor.test';
 
 it('listens to the editing tool alone, and changes only the sections it names', () => {
+  vi.spyOn(document.head, 'append').mockReturnValue();
   const sent = vi.spyOn(window.parent, 'postMessage').mockReturnValue();
   const APP_CONFIG = { wishlist: true, tabs: { home: {} } };
   const start = { AppName: 'A', PREVIEW_ORIGIN: ORIGIN, APP_CONFIG } as unknown;
