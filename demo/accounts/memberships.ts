@@ -35,7 +35,7 @@ export const isExhausted = (userId: number, offerId: number): boolean =>
 /** What came of the last request, else what the account has from the start. */
 export function membershipOf(user: User, offerId: number): SubscriptionMembership | undefined {
   const request = requests.get(keyOf(user.id, offerId));
-  if (!request) return findFirst(user, offerId);
+  if (!request) return findEarned(user, offerId) ?? findFirst(user, offerId);
   const { decision, since } = request;
   const isOpen = Date.now() - since < decision.after * 1000;
   return isOpen
@@ -46,6 +46,16 @@ export function membershipOf(user: User, offerId: number): SubscriptionMembershi
         validUntil: toDate(365, '23:59'),
         renewable: false,
       };
+}
+
+/** Nobody has to ask for what comes with other memberships. */
+function findEarned(user: User, offerId: number): SubscriptionMembership | undefined {
+  const steps = memberships.de.find(({ id }) => id === offerId)?.requiredSubscriptions ?? [];
+  const last = steps.map(({ id }) => membershipOf(user, id)).at(-1);
+  const isEarned = steps.every(
+    ({ id }) => membershipOf(user, id)?.subscriptionState === SubscriptionMembershipState.ACTIVE,
+  );
+  return isEarned ? last : undefined;
 }
 
 /** The account "member" is a friend of the house, and its season card runs out. */

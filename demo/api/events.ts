@@ -1,5 +1,6 @@
 import { EventItem } from '../../src/store/model/event';
 import { Address, ApiRequest } from '../contract';
+import { membershipEvents } from '../season/membership-events';
 import { promotionTags } from '../season/promotions';
 import { season } from '../season/season';
 import { Failure } from './failure';
@@ -49,7 +50,8 @@ function showEvent(request: ApiRequest): EventItem {
 }
 
 function findEvent(eventId: number, { language }: ApiRequest): EventItem {
-  const event = season[language].events.find(({ id }) => id === eventId);
+  const events = [...season[language].events, ...membershipEvents[language]];
+  const event = events.find(({ id }) => id === eventId);
   if (!event) throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
   return event;
 }

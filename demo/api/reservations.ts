@@ -19,6 +19,7 @@ import { contactFormFor } from '../season/contact-forms';
 import { Language } from '../season/programme';
 import { OFFERS } from '../season/promotions';
 import { Failure } from './failure';
+import { sellMembership } from './membership-sales';
 import { checkPassenger } from './payment';
 import { findEvening } from './seatplan';
 
@@ -243,6 +244,8 @@ function discount(
 }
 
 function checkBookable(request: Request) {
+  const membership = sellMembership(request);
+  if (membership) return membership;
   const evening = findEvening(request);
   const held = heldBy(evening, request.session);
   if (!held) throw new Failure(400, { errorStatusLabel: 'SEATNOTAVAILABLE' });

@@ -20,8 +20,12 @@ const FIRST_NIGHTS = 82;
 const YOUNG_STAGE = 83;
 const PRESS = 84;
 const CAMPUS = 85;
-/** Ends soon for the account "member@demo.test". */
+/** Ends soon for the account "member@demo.test". Both cards are sold: see membership-events.ts. */
 export const SEASON_CARD = 86;
+export const BOX_CARD = 87;
+/** Comes by itself to whoever has taken all the steps to it. */
+const BACKSTAGE = 88;
+const STEPS: Record<number, number[]> = { [BACKSTAGE]: [FRIENDS, FIRST_NIGHTS] };
 
 /** One is granted at once, one takes a while, one is refused. */
 export const DECISIONS: Record<number, Decision> = {
@@ -29,7 +33,8 @@ export const DECISIONS: Record<number, Decision> = {
   [FIRST_NIGHTS]: { state: ACTIVE, after: 12 },
   [YOUNG_STAGE]: { state: ACTIVE, after: 3 },
   [PRESS]: { state: FAILED, after: 3, failReason: 'DOCNOTVALID' },
-  [SEASON_CARD]: { state: ACTIVE, after: 3 },
+  [SEASON_CARD]: { state: ACTIVE, after: 0 },
+  [BOX_CARD]: { state: ACTIVE, after: 0 },
 };
 
 /** What one can be a member of. The first one is held by the account "member@demo.test". */
@@ -80,7 +85,19 @@ export const memberships: Record<Language, Subscription[]> = {
       id: SEASON_CARD,
       label: 'Saisonkarte',
       infoText: '<p>Zehn Abende, freie Platzwahl bis eine Stunde vorher.</p>',
-      validIDDocuments: [photo(11, 'Personalausweis', 'idcard')],
+      ...soldBy(8601),
+    },
+    {
+      id: BOX_CARD,
+      label: 'Logenkarte',
+      infoText: '<p>Eine Loge in der Oper am Wall, an zehn Abenden und für vier Personen.</p>',
+      ...soldBy(8701),
+    },
+    {
+      id: BACKSTAGE,
+      label: 'Hinterbühne',
+      infoText:
+        '<p>Einmal im Monat geht es nach dem Applaus durch die kleine Tür neben der Bühne.</p>',
     },
   ]),
   en: toOffers([
@@ -127,23 +144,42 @@ export const memberships: Record<Language, Subscription[]> = {
       id: SEASON_CARD,
       label: 'Season Card',
       infoText: '<p>Ten nights, any free seat until an hour before.</p>',
-      validIDDocuments: [photo(11, 'ID card', 'idcard')],
+      ...soldBy(8601),
+    },
+    {
+      id: BOX_CARD,
+      label: 'Box Card',
+      infoText: '<p>A box at the Oper am Wall, for ten nights and four people.</p>',
+      ...soldBy(8701),
+    },
+    {
+      id: BACKSTAGE,
+      label: 'Backstage',
+      infoText:
+        '<p>Once a month, after the applause, through the little door beside the stage.</p>',
     },
   ]),
 };
 
-function toOffers(offers: Subscription[]): Subscription[] {
-  return offers.map((offer, index) => ({
-    priority: offers.length - index,
+function toOffers(texts: Subscription[]): Subscription[] {
+  const offers = texts.map((offer, index): Subscription => ({
+    priority: texts.length - index,
     subscriptionState: 'ACTIVE',
     signUpType: SignUpType.SignUp,
-    requiredSubscriptions: [],
     signUpOthers: false,
     requestAmountExhausted: false,
     activationPossible: true,
     showInProfile: true,
     ...offer,
   }));
+  return offers.map((offer) => ({
+    ...offer,
+    requiredSubscriptions: offers.filter(({ id }) => STEPS[offer.id]?.includes(id)),
+  }));
+}
+
+function soldBy(purchaseableThroughEventId: number) {
+  return { signUpType: SignUpType.PurchaseableThroughEvent, purchaseableThroughEventId };
 }
 
 function photo(id: number, name: string, icon: string): IDDocumentType {
