@@ -94,8 +94,12 @@ export default class PurchaseableEventSubscriptionInfoPage {
   protected readonly isFetching = computed(
     () => this.areMembershipsFetching() || this.isPaymentFetching(),
   );
-  protected readonly eventItem = follow(this.store, () =>
+  private readonly knownEvent = follow(this.store, () =>
     EventItemsSelectors.selectEventItem(this.purchaseableEventId() ?? ''),
+  );
+  /** What a list has brought doesn't say which memberships are required. */
+  protected readonly eventItem = computed(() =>
+    this.knownEvent()?.eventDetails ? this.knownEvent() : undefined,
   );
 
   /** What a tap does now: a key, or the membership's own words. */
@@ -133,6 +137,10 @@ export default class PurchaseableEventSubscriptionInfoPage {
     this.exit.enter();
     if (readNow(this.store, AuthSelectors.authenticated))
       this.store.dispatch(SubscriptionActions.fetchMy());
+  }
+
+  ionViewWillLeave(): void {
+    this.exit.stopWaiting();
   }
 
   ionViewDidLeave(): void {

@@ -120,7 +120,11 @@ export default class SubscriptionInfoPage {
       if (this.subscriptionId()) untracked(() => this.load());
     });
     inject(Actions)
-      .pipe(ofType(SubscriptionActions.fetchListError), takeUntilDestroyed())
+      .pipe(
+        // The house may have taken it out of its list.
+        ofType(SubscriptionActions.fetchListSuccess, SubscriptionActions.fetchListError),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => this.hasFailed.set(true));
   }
 
@@ -130,6 +134,10 @@ export default class SubscriptionInfoPage {
 
   ionViewDidEnter(): void {
     void this.fetchSubscriptionsAndInitialize();
+  }
+
+  ionViewWillLeave(): void {
+    this.exit.stopWaiting();
   }
 
   ionViewDidLeave(): void {

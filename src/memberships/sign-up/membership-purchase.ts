@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { firstValueFrom, map, merge, timeout } from 'rxjs';
+import { firstValueFrom, map, merge, Observable, timeout } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { PaymentActions } from '../../store/actions/payment.actions';
@@ -15,7 +15,7 @@ import { checkSubscriptions } from '../data/membership-rules';
 import { SubscriptionProvider } from '../data/subscription.provider';
 
 /** "asks": a form for missing data has opened, and leads to the checkout when it is filled in. */
-type Outcome = 'goes on' | 'asks' | 'has failed';
+type Outcome = 'goes on' | 'asks' | 'has failed' | 'was left';
 
 /** Leads who may become a member to the payment of what an event sells. */
 @Injectable({ providedIn: 'root' })
@@ -27,13 +27,17 @@ export class MembershipPurchase {
   private readonly subscriptionProvider = inject(SubscriptionProvider);
 
   /** When it fails the visitor has been told, unless the event sells no membership at all. */
-  async start(event: EventItem): Promise<Outcome> {
+  async start(event: EventItem, left$: Observable<unknown>): Promise<Outcome> {
     const sold = event.additionalEventInfo?.addSubscriptionAction?.subscription;
     if (!sold) return 'has failed';
     try {
       const mine = await firstValueFrom(
-        this.subscriptionProvider.fetchMySubscriptions$().pipe(timeout(ANSWER_TIMEOUT)),
+        merge(
+          this.subscriptionProvider.fetchMySubscriptions$().pipe(timeout(ANSWER_TIMEOUT)),
+          left$.pipe(map(() => undefined)),
+        ),
       );
+      if (!mine) return 'was left';
       if (!checkSubscriptions([sold], mine).userHasRequiredSubscriptions)
         return await this.reserve(Number(event.id), event.selectedPerformance?.id);
       const welcome = ['finishedorder-subscription', event.id];
@@ -62,7 +66,11 @@ export class MembershipPurchase {
           ofType(PaymentActions.isBookableError),
           map(({ error }) => (isDataMissing(error) ? 'asks' : 'has failed')),
         ),
-      ).pipe(timeout(ANSWER_TIMEOUT)),
+        this.actions$.pipe(
+          ofType(PaymentActions.clearPaymentInfo),
+          map((): Outcome => 'was left'),
+        ),
+      ),
     );
     this.store.dispatch(
       PerformanceReservationActions.startSimplePurchaseFlow({

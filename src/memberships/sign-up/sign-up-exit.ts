@@ -2,9 +2,12 @@ import { inject, Injectable, signal } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
+import { Subject } from 'rxjs';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SubscriptionMembershipState } from '../../store/model/membership.enums';
+import { RootState } from '../../store/state/root.state';
+import { stopCheckout } from '../data/stop-checkout';
 import { MembershipPurchase } from './membership-purchase';
 import { readArrival } from './sign-up-arrival';
 
@@ -14,10 +17,13 @@ export class SignUpExit {
   readonly arrival = readArrival();
   /** The event whose checkout comes next. */
   readonly purchase = signal(this.arrival.purchaseableThroughEvent);
-  private readonly store = inject(Store);
+  private readonly store = inject<Store<RootState>>(Store);
   private readonly navController = inject(NavController);
   private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
   private readonly membershipPurchase = inject(MembershipPurchase);
+  readonly left$ = new Subject<void>();
+  /** What was decided while the visitor was elsewhere, or on the way there. */
+  late?: SubscriptionMembershipState;
   private isLeaving = false;
 
   /** A second tap, or a result that comes again, must not take a further page away. */
@@ -31,6 +37,11 @@ export class SignUpExit {
     }
   }
 
+  stopWaiting(): void {
+    this.left$.next();
+    stopCheckout(this.store);
+  }
+
   async close(pages = 1): Promise<void> {
     const isGone = this.canGoBack && (await this.routerOutlet?.pop(pages));
     if (!isGone) await this.navController.navigateBack(`/${INITIAL_HREF}`);
@@ -39,8 +50,9 @@ export class SignUpExit {
   private async leave(isActive: boolean): Promise<void> {
     const event = this.purchase();
     if (isActive && event) {
-      const outcome = await this.membershipPurchase.start(event);
-      if (outcome === 'goes on') return;
+      const outcome = await this.membershipPurchase.start(event, this.left$);
+      if (outcome === 'was left') this.late = SubscriptionMembershipState.ACTIVE;
+      if (outcome === 'was left' || outcome === 'goes on') return;
       // From now on the page shows the result, and closes as any other.
       this.purchase.set(undefined);
       if (outcome === 'asks') return;

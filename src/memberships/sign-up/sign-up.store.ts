@@ -34,7 +34,7 @@ export class SignUpStore {
   private readonly authUser = this.store.selectSignal(AuthSelectors.selectUser);
   private readonly other = signal(this.exit.arrival.user);
   private readonly checks$ = new Subject<void>();
-  readonly left$ = new Subject<void>();
+  readonly left$ = this.exit.left$;
   isShown = false;
 
   /** Who is signed up. */
@@ -84,7 +84,7 @@ export class SignUpStore {
   /** Nothing may open over the page that comes next. */
   leave(): void {
     this.isShown = false;
-    this.left$.next();
+    this.exit.stopWaiting();
   }
 
   checkSubscriptionMembershipStatus(): void {

@@ -237,6 +237,19 @@ describe('the sign-up for a membership', () => {
       expect(ask).toHaveBeenLastCalledWith({ subHeader, buttons: ['Ok'] });
     });
 
+    it('takes nobody away from another page, and goes on when they are back', async () => {
+      await grant();
+      const request = await mine();
+      fixture.componentInstance.ionViewWillLeave();
+      expect(request.cancelled).toBe(true);
+      await new Promise((resolve) => setTimeout(resolve));
+      expect(outlet.pop).not.toHaveBeenCalled();
+      fixture.componentInstance.ionViewWillEnter();
+      fixture.componentInstance.ionViewDidEnter();
+      (await mine()).flush([]);
+      await vi.waitFor(() => expect(actions.at(-1)).toMatchObject({ performanceId: '72001' }));
+    });
+
     it('leaves at once when nothing is sold', async () => {
       await grant({ ...purchaseableThroughEvent!, additionalEventInfo: {} });
       await vi.waitFor(() => expect(outlet.pop).toHaveBeenCalledTimes(1));

@@ -77,8 +77,6 @@ export default class SubscriptionSignUpPage {
   /** The result has a button of its own to stop the wait. */
   protected readonly isHeldBack = computed(() => this.isResultShown() && this.isPolling());
   private backButton?: Subscription;
-  /** What was decided while the visitor was elsewhere. */
-  private late?: SubscriptionMembershipState;
 
   constructor() {
     afterNextRender(() => {
@@ -92,7 +90,7 @@ export default class SubscriptionSignUpPage {
   }
 
   ionViewDidEnter(): void {
-    if (this.late) return this.dismiss(this.late);
+    if (this.exit.late) return this.dismiss(this.exit.late);
     // Back from the scanner: the answer to its code comes first.
     if (!this.store.isLoading()) this.store.checkSubscriptionMembershipStatus();
   }
@@ -127,7 +125,7 @@ export default class SubscriptionSignUpPage {
 
   /** A purchase that goes on by itself must not take the visitor away from another page. */
   protected dismiss(state?: SubscriptionMembershipState): void {
-    this.late = this.store.isShown ? undefined : state;
+    this.exit.late = this.store.isShown ? undefined : state;
     if (this.store.isShown) void this.exit.dismiss(state);
   }
 

@@ -2,8 +2,9 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { catchError, exhaustMap, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
+import { catchError, exhaustMap, map, mergeMap, of, switchMap, takeUntil, timeout } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { hasLeft$ } from '../../reservation/data/has-left';
 import { ReservationProvider } from '../../reservation/data/reservation.provider';
 import { CreditsActions } from '../../store/actions/credits.actions';
@@ -57,10 +58,12 @@ export class BookabilityEffects {
       ofType(PerformanceReservationActions.startSimplePurchaseFlow),
       exhaustMap(({ eventId, performanceId, redirectUrl, navigationOptions }) =>
         this.reservationProvider.simpleReservation$(performanceId).pipe(
+          timeout(ANSWER_TIMEOUT),
           map((paymentInfo) =>
             PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl, navigationOptions }),
           ),
           catchError((error: HttpErrorResponse) => of(toError({ eventId, performanceId }, error))),
+          takeUntil(this.actions$.pipe(ofType(PaymentActions.clearPaymentInfo))),
         ),
       ),
     ),

@@ -5,6 +5,7 @@ import { FormlyFieldConfig } from '@ngx-formly/core';
 import { EMPTY, exhaustMap, finalize, Observable, Subject, tap, timeout, catchError } from 'rxjs';
 import { ErrorProvider } from '../../../core/errors/error.provider';
 import { Overlays } from '../../../core/overlay/overlays';
+import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { parseFields } from '../../../people/form/filled-form';
 import { LoginService } from '../../../session/login/login.service';
 import { PaymentActions } from '../../../store/actions/payment.actions';
@@ -14,6 +15,7 @@ import { LoadingState } from '../../../store/model/content.enums';
 import { ContributionOption } from '../../../store/model/contribution';
 import { PaymentSelectors } from '../../../store/selectors/payment.selectors';
 import { RootState } from '../../../store/state/root.state';
+import { stopCheckout } from '../../data/stop-checkout';
 import { ContributionService } from '../contribution.service';
 
 /** An offer with the answers to its own form. */
@@ -21,8 +23,6 @@ interface Donation {
   contributionOption: ContributionOption;
   model: object;
 }
-
-const ANSWER_TIMEOUT = 30_000;
 
 /** One donation, from the amount to the checkout. */
 @Injectable()
@@ -82,9 +82,8 @@ export class ContributionOptionStore {
     if ((this.selectedAmount() ?? 0) > 0) this.donations$.next(donation);
   }
 
-  /** The checkout must not open over the page that comes next. */
   leave(): void {
-    if (this.isCheckingCart()) this.store.dispatch(PaymentActions.clearPaymentInfo());
+    stopCheckout(this.store);
   }
 
   private donate$({ contributionOption: { id, partnerId = '' }, model }: Donation) {

@@ -13,12 +13,15 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom, Subject, timeout } from 'rxjs';
+import { firstValueFrom, Subject, Subscription, timeout } from 'rxjs';
 import { ErrorProvider } from '../../../core/errors/error.provider';
+import { RouterService } from '../../../core/navigation/router.service';
 import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { LoginService } from '../../../session/login/login.service';
 import { PaymentActions } from '../../../store/actions/payment.actions';
@@ -35,6 +38,7 @@ import { CurrencyInputComponent } from '../../../ui/currency-input/currency-inpu
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { FooterComponent } from '../../../ui/footer/footer.component';
 import { AmountPipe } from '../../contributions/amount/amount.pipe';
+import { stopCheckout } from '../../data/stop-checkout';
 import { VoucherProvider } from './voucher.provider';
 
 /** Buys a voucher to give away, of a usual amount or any other. */
@@ -66,6 +70,9 @@ export default class CreditPurchasePage {
   private readonly loginService = inject(LoginService);
   private readonly errorProvider = inject(ErrorProvider);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly platform = inject(Platform);
+  private readonly routerService = inject(RouterService);
+  private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
   protected readonly appName = inject(SALESCHANNEL_CONFIG)().AppName;
   protected readonly presets = [25, 50, 100, 200];
   protected readonly clearCustomAmount$ = new Subject<void>();
@@ -87,17 +94,29 @@ export default class CreditPurchasePage {
   protected readonly isBusy = computed(() => this.isReserving() || this.isCheckingCart());
   /** It stays in the cart when the visitor doesn't log in. A second one would be charged, too. */
   protected readonly isReserved = signal(false);
+  private isShown = true;
+  private backButton?: Subscription;
 
   constructor() {
     this.load();
+    this.destroyRef.onDestroy(() => this.backButton?.unsubscribe());
+  }
+
+  ionViewWillEnter(): void {
+    this.isShown = true;
+    this.backButton = this.platform.backButton.subscribeWithPriority(
+      2,
+      () => void this.routerService.goBack(this.routerOutlet, 'app/user'),
+    );
   }
 
   ionViewWillLeave(): void {
-    // The checkout must not open over the page that comes next.
-    if (this.isCheckingCart()) this.store.dispatch(PaymentActions.clearPaymentInfo());
+    this.isShown = false;
+    stopCheckout(this.store);
   }
 
   ionViewDidLeave(): void {
+    this.backButton?.unsubscribe();
     this.isReserved.set(false);
   }
 
@@ -146,12 +165,13 @@ export default class CreditPurchasePage {
         await firstValueFrom(reservation$, { defaultValue: null });
         this.isReserved.set(true);
       }
+      if (!this.isShown) return;
       const isLoggedIn =
         readNow(this.store, AuthSelectors.authenticated) ||
         (await this.loginService.loginWithModal());
       if (isLoggedIn) this.continueToPayment();
     } catch (error) {
-      await this.errorProvider.presentErrorAlert(error, ErrorContext.GENERIC);
+      if (this.isShown) await this.errorProvider.presentErrorAlert(error, ErrorContext.GENERIC);
     } finally {
       this.isReserving.set(false);
     }

@@ -1,8 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, from, timeout } from 'rxjs';
 import { LoadingProvider } from '../../../core/overlay/loading.provider';
 import { Overlays } from '../../../core/overlay/overlays';
+import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { BranchProvider } from '../../../device/links/branch.provider';
 import { toLinkPaths } from '../../../device/links/link-paths';
 import { CLIPBOARD_PLUGIN } from '../../../device/plugins/clipboard.plugin';
@@ -53,7 +55,8 @@ export class Invitation {
         true,
       );
       const desktopUrl = `https://${websiteUrl}`;
-      const { url } = await this.branchProvider.generateShortUrl(link, 'referral', desktopUrl);
+      const shortLink = this.branchProvider.generateShortUrl(link, 'referral', desktopUrl);
+      const { url } = await firstValueFrom(from(shortLink).pipe(timeout(ANSWER_TIMEOUT)));
       this.linkUrl.set(url);
       this.inviteCode.set(`REF-${url.slice(url.lastIndexOf('/') + 1)}`);
     } catch (error) {

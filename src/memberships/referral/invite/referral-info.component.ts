@@ -31,18 +31,7 @@ import { AmountPipe } from '../../contributions/amount/amount.pipe';
       <div [innerHTML]="text().key | translate: text().params | safeHtml"></div>
     </ion-content>
   `,
-  styles: `
-    ion-content {
-      --padding-top: var(--nv-space-2);
-      --padding-end: var(--nv-space-4);
-      --padding-bottom: var(--nv-space-8);
-      --padding-start: var(--nv-space-4);
-    }
-
-    div {
-      margin-top: var(--nv-space-4);
-    }
-  `,
+  styleUrl: './referral-info.component.scss',
   imports: [
     CloseButtonComponent,
     IonButtons,
