@@ -1,9 +1,17 @@
+import BranchSDK
 import Capacitor
 import UIKit
 
 @UIApplicationMain
 class AppDelegate: UIResponder, UIApplicationDelegate {
     var window: UIWindow?
+
+    func application(_ application: UIApplication,
+                     didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?) -> Bool {
+        // Its plugin hears of the link by itself, once somebody has opened the session.
+        BranchScene.shared().initSession(launchOptions: launchOptions) { _, _, _ in }
+        return true
+    }
 
     func application(_ application: UIApplication,
                      configurationForConnecting connectingSceneSession: UISceneSession,
@@ -14,7 +22,7 @@ class AppDelegate: UIResponder, UIApplicationDelegate {
         return config
     }
 
-    // The plugin for push messages listens to both.
+    // The plugins for push messages listen to both.
     func application(_ application: UIApplication,
                      didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
         NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications,

@@ -1,8 +1,10 @@
 import Capacitor
 
-/// The web view, with the two plugins that no package brings.
+/// The web view, with the plugins that no package brings, or none that keeps to the consent.
 class ViewController: CAPBridgeViewController {
     override func capacitorDidLoad() {
+        bridge?.registerPluginInstance(AppEventsPlugin())
+        bridge?.registerPluginInstance(MarketingPlugin())
         bridge?.registerPluginInstance(TrackingPermissionPlugin())
         bridge?.registerPluginInstance(WalletPassPlugin())
     }

@@ -14,13 +14,15 @@ class WalletPassPlugin: CAPPlugin, CAPBridgedPlugin {
             return
         }
         URLSession.shared.dataTask(with: url) { data, _, error in
-            guard let data = data, let pass = try? PKPass(data: data),
-                  let sheet = PKAddPassesViewController(pass: pass) else {
-                call.reject("The pass could not be read", nil, error)
-                return
-            }
+            // Its sheet may be made on the main thread only.
             DispatchQueue.main.async {
-                self.bridge?.viewController?.present(sheet, animated: true) { call.resolve() }
+                guard let data = data, let pass = try? PKPass(data: data),
+                      let sheet = PKAddPassesViewController(pass: pass),
+                      let page = self.bridge?.viewController else {
+                    call.reject("The pass could not be read", nil, error)
+                    return
+                }
+                page.present(sheet, animated: true) { call.resolve() }
             }
         }.resume()
     }

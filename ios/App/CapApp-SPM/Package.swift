@@ -35,7 +35,6 @@ let package = Package(
         .package(name: "EbarooniCapacitorCalendar", path: "../../../node_modules/@ebarooni/capacitor-calendar"),
         .package(name: "CapacitorBranchDeepLinks", path: "../../../node_modules/capacitor-branch-deep-links"),
         .package(name: "CapacitorNativeSettings", path: "../../../node_modules/capacitor-native-settings"),
-        .package(name: "ClevertapCordova", path: "../../capacitor-cordova-ios-plugins/sources/ClevertapCordova"),
         .package(name: "CordovaSqliteStorage", path: "../../capacitor-cordova-ios-plugins/sources/CordovaSqliteStorage")
     ],
     targets: [
@@ -67,7 +66,6 @@ let package = Package(
                 .product(name: "EbarooniCapacitorCalendar", package: "EbarooniCapacitorCalendar"),
                 .product(name: "CapacitorBranchDeepLinks", package: "CapacitorBranchDeepLinks"),
                 .product(name: "CapacitorNativeSettings", package: "CapacitorNativeSettings"),
-                .product(name: "ClevertapCordova", package: "ClevertapCordova"),
                 .product(name: "CordovaSqliteStorage", package: "CordovaSqliteStorage")
             ]
         )

@@ -12,6 +12,7 @@ import { PushSetting } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { CookieResponse } from '../../store/model/session';
 import { startStore } from '../../testing/start-store';
+import { BrowserMarketing, MARKETING_PLUGIN } from '../plugins/marketing.plugin';
 import { PUSH_PLUGIN } from '../plugins/push.plugin';
 import {
   TRACKING_PERMISSION_PLUGIN,
@@ -43,6 +44,7 @@ describe('notifications', () => {
         startStore(NotificationsEffects),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
+        { provide: MARKETING_PLUGIN, useClass: BrowserMarketing },
         { provide: PUSH_PLUGIN, useValue: push },
         { provide: TRACKING_PERMISSION_PLUGIN, useValue: tracking },
         { provide: Overlays, useValue: overlays },

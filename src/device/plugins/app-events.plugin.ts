@@ -21,26 +21,26 @@ export class BrowserAppEvents implements AppEventsPlugin {
   }
 }
 
+/** The shell's own plugin. */
 interface NativePlugin {
-  logEvent(options: { event: string; params?: object }): Promise<void>;
-  setAdvertiserTrackingEnabled(options: { enabled: boolean }): Promise<void>;
+  logEvent(options: { event: string; parameters?: object; valueToSum?: number }): Promise<void>;
+  setAdvertiserTracking(options: { isEnabled: boolean }): Promise<void>;
 }
 
 class NativeAppEvents implements AppEventsPlugin {
   // In a record: awaited itself, the plugin would be asked for a method "then".
   private readonly plugins = import('@capacitor/core').then(({ registerPlugin }) => ({
-    AppEvents: registerPlugin<NativePlugin>('FacebookEvents'),
+    AppEvents: registerPlugin<NativePlugin>('AppEvents'),
   }));
 
   async logEvent(event: string, parameters?: object, valueToSum?: number): Promise<void> {
     const { AppEvents } = await this.plugins;
-    const params = { ...parameters, ...(valueToSum !== undefined && { _valueToSum: valueToSum }) };
-    await AppEvents.logEvent({ event, params });
+    await AppEvents.logEvent({ event, parameters, valueToSum });
   }
 
-  async setAdvertiserTracking(enabled: boolean): Promise<void> {
+  async setAdvertiserTracking(isEnabled: boolean): Promise<void> {
     const { AppEvents } = await this.plugins;
-    await AppEvents.setAdvertiserTrackingEnabled({ enabled });
+    await AppEvents.setAdvertiserTracking({ isEnabled });
   }
 }
 

@@ -48,61 +48,61 @@ export class BrowserMarketing implements MarketingPlugin {
   }
 }
 
-/** The shell puts it on the window. */
-interface Sdk {
-  setDebugLevel(level: number): void;
-  notifyDeviceReady(): void;
-  createNotificationChannel(
-    id: string,
-    name: string,
-    description: string,
-    importance: number,
-    showBadge: boolean,
-  ): void;
-  registerPush(): void;
-  profileSet(profile: object): void;
-  recordEventWithName(name: string): void;
-  recordEventWithNameAndProps(name: string, properties: object): void;
-  setOptOut(isOut: boolean): void;
+/** The shell's own plugin. */
+interface NativePlugin {
+  notifyDeviceReady(): Promise<void>;
+  createChannel(channel: {
+    id: string;
+    name: string;
+    description: string;
+    importance: number;
+  }): Promise<void>;
+  registerPush(): Promise<void>;
+  setProfile(options: { profile: object }): Promise<void>;
+  recordEvent(options: { name: string; properties?: object }): Promise<void>;
+  setOptOut(options: { isOut: boolean }): Promise<void>;
+  addListener(event: 'push', listener: (push: OpenedPush) => void): Promise<unknown>;
+  addListener(event: 'inAppDismissed', listener: () => void): Promise<unknown>;
 }
 
 class NativeMarketing implements MarketingPlugin {
-  /** Missing in a shell that was built without it. */
-  private get sdk(): Sdk | undefined {
-    return (window as { CleverTap?: Sdk }).CleverTap;
-  }
+  // In a record: awaited itself, the plugin would be asked for a method "then".
+  private readonly plugins = import('@capacitor/core').then(({ registerPlugin }) => ({
+    Marketing: registerPlugin<NativePlugin>('Marketing'),
+  }));
 
   start({ onPush, onInAppDismissed }: Parameters<MarketingPlugin['start']>[0]): void {
-    document.addEventListener('onPushNotification', (event) =>
-      onPush((event as Event & { notification?: OpenedPush }).notification ?? {}),
-    );
-    document.addEventListener('onCleverTapInAppNotificationDismissed', onInAppDismissed);
-    this.sdk?.setDebugLevel(0);
+    this.call((plugin) => plugin.addListener('push', onPush));
+    this.call((plugin) => plugin.addListener('inAppDismissed', onInAppDismissed));
   }
 
   notifyDeviceReady(): void {
-    this.sdk?.notifyDeviceReady();
+    this.call((plugin) => plugin.notifyDeviceReady());
   }
 
   createChannel(id: string, name: string, description: string, importance: number): void {
-    this.sdk?.createNotificationChannel(id, name, description, importance, false);
+    this.call((plugin) => plugin.createChannel({ id, name, description, importance }));
   }
 
   registerPush(): void {
-    this.sdk?.registerPush();
+    this.call((plugin) => plugin.registerPush());
   }
 
   setProfile(profile: object): void {
-    this.sdk?.profileSet(profile);
+    this.call((plugin) => plugin.setProfile({ profile }));
   }
 
   recordEvent(name: string, properties?: object): void {
-    if (properties) this.sdk?.recordEventWithNameAndProps(name, properties);
-    else this.sdk?.recordEventWithName(name);
+    this.call((plugin) => plugin.recordEvent({ name, ...(properties && { properties }) }));
   }
 
   setOptOut(isOut: boolean): void {
-    this.sdk?.setOptOut(isOut);
+    this.call((plugin) => plugin.setOptOut({ isOut }));
+  }
+
+  /** Nobody waits for the service, and nobody is told of its failures. */
+  private call(run: (plugin: NativePlugin) => Promise<unknown>): void {
+    void this.plugins.then(({ Marketing }) => run(Marketing)).catch(() => undefined);
   }
 }
 

@@ -7,6 +7,9 @@ import com.getcapacitor.BridgeActivity;
 public class MainActivity extends BridgeActivity {
     @Override
     public void onCreate(Bundle savedInstanceState) {
+        // No package brings them in a form that keeps to the visitor's consent.
+        registerPlugin(MarketingPlugin.class);
+        registerPlugin(AppEventsPlugin.class);
         super.onCreate(savedInstanceState);
         EdgeToEdge.enable(this);
     }
