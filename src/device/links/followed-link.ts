@@ -2,10 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { StorageService } from '../../core/storage/storage.service';
 import { StorageKeys } from '../../store/model/storage-keys';
 
-/**
- * The login link that has brought the present user. The app starts anew after it, and the device may
- * hand over the same link again.
- */
+/** The login link that has brought the present user, who may well tap it again. */
 @Injectable({ providedIn: 'root' })
 export class FollowedLink {
   private readonly storage = inject(StorageService);

@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
-import { StorageService } from '../../core/storage/storage.service';
+import { provideTranslateService } from '@ngx-translate/core';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
 import { NavigationActions } from '../../store/actions/navigation.actions';
@@ -15,9 +15,10 @@ import { DeepLinkSelectors } from '../../store/selectors/deep-link.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
-import { BRANCH_PLUGIN, LinkSession } from '../plugins/branch.plugin';
+import { BRANCH_PLUGIN, LinkSession, toMetaData } from '../plugins/branch.plugin';
+import { BrowserMarketing, MARKETING_PLUGIN } from '../plugins/marketing.plugin';
+import { CleverTapProvider } from '../tracking/clever-tap.provider';
 import { DeepLinkEffects } from './deep-link.effects';
-import { FollowedLink } from './followed-link';
 import { OpeningLink } from './opening-link';
 import { parseDeepLink } from './parse-deep-link';
 
@@ -39,6 +40,7 @@ describe('links', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
+        provideTranslateService(),
         startStore(DeepLinkEffects),
         { provide: SALESCHANNEL_CONFIG, useValue: signal({ BASE_API_URL: '/api' }) },
         { provide: BRANCH_PLUGIN, useValue: plugin },
@@ -108,16 +110,26 @@ describe('links', () => {
     expect(readNow(store, DeepLinkSelectors.selectDeepLinkData)).toBeUndefined();
   });
 
-  it('does not follow a link again that has brought another person', async () => {
-    const storage = TestBed.inject(StorageService);
-    await storage.init();
+  it('follows a tapped message at once, and tells the service of it without its own fields', () => {
     isReady();
-    await TestBed.inject(FollowedLink).remember('T');
-    await open(vendorLink());
-    expect(readNow(store, DeepLinkSelectors.selectDeepLinkData)).toBeUndefined();
-    await open(vendorLink({ token: 'U' }));
-    await click();
-    await storage.clear();
+    const marketing = TestBed.inject(MARKETING_PLUGIN) as BrowserMarketing;
+    TestBed.inject(CleverTapProvider).onPushNotification({
+      wzrk_dl: 'https://link.test/events/12?region=7',
+      title: 'Tonight',
+    });
+    expect(followed()).toEqual([
+      RegionActions.set({ regionId: 7, userChangedRegion: false }),
+      RouterActions.navigate(['events/12']),
+    ]);
+    expect(marketing.calls).toEqual([['recordEvent', 'OPENEDPUSH', { title: 'Tonight' }]]);
+  });
+
+  it('gives the service on the phone what its plugin would leave out, in texts', () => {
+    const customData = { seats: 2, coupon: undefined };
+    expect(toMetaData({ revenue: 40, tax: undefined, eventId: 7, customData })).toEqual({
+      revenue: 40,
+      customData: { eventId: '7', seats: '2' },
+    });
   });
 
   it('lets a plain link choose page and region, and log nobody in', async () => {

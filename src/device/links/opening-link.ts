@@ -10,25 +10,26 @@ import { DeepLinkSelectors } from '../../store/selectors/deep-link.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BRANCH_PLUGIN, LinkSession } from '../plugins/branch.plugin';
-import { FollowedLink } from './followed-link';
-import { parseDeepLink } from './parse-deep-link';
+import { parseDeepLink, toPage } from './parse-deep-link';
 import { pickDeepLinkPath } from './pick-deep-link-path';
 
-/** The link that brought the visitor here. It is kept until there is a user and no onboarding. */
+/** The link that brought the visitor here. It waits until there is a user and no onboarding. */
 @Injectable({ providedIn: 'root' })
 export class OpeningLink {
   private readonly plugin = inject(BRANCH_PLUGIN);
   private readonly store = inject<Store<RootState>>(Store);
-  private readonly followedLink = inject(FollowedLink);
   private waiting = Subscription.EMPTY;
 
   /** Whoever comes back to the app may have tapped another link. */
   async take(): Promise<void> {
     const session = await this.plugin.initSession().catch(() => undefined);
     if (!session) return;
-    // The app starts anew for another person, and the phone hands over the link that brought them.
-    const isFollowed = await this.followedLink.isFollowed(String(session['token']));
-    if (!isFollowed) this.save(session);
+    this.save(session);
+    this.handOver();
+  }
+
+  /** Has the link followed that is saved by then. */
+  handOver(): void {
     this.waiting.unsubscribe();
     this.waiting = combineLatest([
       this.store.select(AuthSelectors.selectUserInitialized),
@@ -58,10 +59,11 @@ export class OpeningLink {
 
 /** Anybody can make one: it chooses a page, a region and a code, and logs nobody in. */
 function readPlainLink(link?: string): DeepLinkData {
-  const { path, queryParams } = parseDeepLink(link);
-  const { region, promotion_code, promotion_code_label } = queryParams ?? {};
+  const parsed = parseDeepLink(link);
+  const page = toPage(parsed);
+  const { region, promotion_code, promotion_code_label } = parsed.queryParams ?? {};
   return {
-    ...(path && { deeplinkUrl: path }),
+    ...(page && { deeplinkUrl: page }),
     ...(region && { region }),
     ...(promotion_code && { promotionCode: promotion_code }),
     ...(promotion_code_label && { promotionCodeLabel: promotion_code_label }),

@@ -4,6 +4,10 @@ interface ParsedLink {
   queryParams?: Record<string, string | undefined>;
 }
 
+/** The page that a plain link names. A web address names its server first. */
+export const toPage = ({ scheme, path }: ParsedLink): string | undefined =>
+  /^https?$/.test(scheme ?? '') ? path?.replace(/^[^/]*\/?/, '') : path;
+
 /** Takes a plain link apart, letter for letter: nothing is decoded. */
 export function parseDeepLink(link?: string): ParsedLink {
   if (!link) return {};

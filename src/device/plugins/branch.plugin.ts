@@ -17,7 +17,7 @@ export interface ShortLinkRequest {
 
 /** The deep-link and attribution service's part on the phone. */
 export interface BranchPlugin {
-  /** Answers what is known of the link that brought the visitor here. */
+  /** Answers what is known of the link that brought the visitor here, if anything ever is. */
   initSession(): Promise<LinkSession>;
   createShortUrl(request: ShortLinkRequest): Promise<ShortLink>;
   sendEvent(name: string, metadata: object): Promise<void>;
@@ -36,8 +36,12 @@ export class WebBranch implements BranchPlugin {
 
   initSession(): Promise<LinkSession> {
     this.calls.push(['initSession']);
-    const { search, searchParams } = new URL(openingAddress());
-    const isLink = !this.isRead && PARAMETERS.some((name) => searchParams.has(name));
+    const opening = performance.getEntriesByType('navigation')[0];
+    // The router may have changed the address since.
+    const { search, searchParams } = new URL(opening?.name ?? location.href);
+    // A phone loads the page anew when somebody comes back to a tab that it had put to sleep.
+    const isAgain = this.isRead || ['reload', 'back_forward'].includes(opening?.type);
+    const isLink = !isAgain && PARAMETERS.some((name) => searchParams.has(name));
     this.isRead = true;
     return Promise.resolve(isLink ? { '+non_branch_link': search } : {});
   }
@@ -70,11 +74,26 @@ export class WebBranch implements BranchPlugin {
   }
 }
 
-/** The router may have changed the address since. */
-const openingAddress = () => performance.getEntriesByType('navigation')[0]?.name ?? location.href;
+/** What the plugin passes on of an event. Everything else has to be custom data, in texts. */
+const COMMERCE = ['revenue', 'currency', 'transactionID', 'coupon', 'tax', 'affiliation'];
 
-/** Without a link the service may say nothing at all. */
-const SESSION_TIMEOUT = 5000;
+const isGiven = ([, value]: [string, unknown]) => value !== undefined && value !== null;
+
+export function toMetaData({ customData, ...metadata }: { customData?: object }): object {
+  const entries = Object.entries(metadata).filter(isGiven);
+  const isCommerce = ([name]: [string, unknown]) => COMMERCE.includes(name);
+  const custom = [
+    ...entries.filter((entry) => !isCommerce(entry)),
+    ...Object.entries(customData ?? {}),
+  ];
+  const toText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
+  return {
+    ...Object.fromEntries(entries.filter(isCommerce)),
+    customData: Object.fromEntries(
+      custom.filter(isGiven).map(([name, value]) => [name, toText(value)]),
+    ),
+  };
+}
 
 class NativeBranch implements BranchPlugin {
   private readonly plugin = import('capacitor-branch-deep-links');
@@ -83,17 +102,14 @@ class NativeBranch implements BranchPlugin {
   private take?: (session: LinkSession) => void;
 
   constructor() {
-    void this.plugin.then(({ BranchDeepLinks }) => {
-      void BranchDeepLinks.addListener('init', ({ referringParams }) => this.keep(referringParams));
-      void BranchDeepLinks.addListener('initError', () => this.keep({}));
-    });
+    // A shell may come without it.
+    void this.listen().catch(() => undefined);
   }
 
   initSession(): Promise<LinkSession> {
     return new Promise((resolve) => {
       this.take = resolve;
       if (this.session) this.keep(this.session);
-      setTimeout(() => resolve({}), SESSION_TIMEOUT);
     });
   }
 
@@ -104,7 +120,7 @@ class NativeBranch implements BranchPlugin {
 
   async sendEvent(eventName: string, metaData: object): Promise<void> {
     const { BranchDeepLinks } = await this.plugin;
-    await BranchDeepLinks.sendBranchEvent({ eventName, metaData: { ...metaData } });
+    await BranchDeepLinks.sendBranchEvent({ eventName, metaData: toMetaData(metaData) });
   }
 
   async setIdentity(newIdentity: string): Promise<void> {
@@ -121,6 +137,16 @@ class NativeBranch implements BranchPlugin {
   async logout(): Promise<void> {
     const { BranchDeepLinks } = await this.plugin;
     await BranchDeepLinks.logout();
+  }
+
+  private async listen(): Promise<void> {
+    const { BranchDeepLinks } = await this.plugin;
+    await BranchDeepLinks.addListener('init', async () => {
+      // On iOS the event itself leaves out what the service knows of the link.
+      const { referringParams } = await BranchDeepLinks.getLatestReferringParams();
+      this.keep(referringParams);
+    });
+    await BranchDeepLinks.addListener('initError', () => this.keep({}));
   }
 
   /** Each session is handed out once. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
 import { PushSetting } from '../../store/model/account.enums';
 import { currentLocale } from '../../store/model/locale';
@@ -11,7 +12,8 @@ import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { UserSelectors } from '../../store/selectors/user.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
-import { parseDeepLink } from '../links/parse-deep-link';
+import { OpeningLink } from '../links/opening-link';
+import { parseDeepLink, toPage } from '../links/parse-deep-link';
 import { pickDeepLinkPath } from '../links/pick-deep-link-path';
 import { DEVICE_PLUGIN } from '../plugins/device.plugin';
 import { MARKETING_PLUGIN, OpenedPush } from '../plugins/marketing.plugin';
@@ -30,6 +32,7 @@ export class CleverTapProvider {
   private readonly plugin = inject(MARKETING_PLUGIN);
   private readonly device = inject(DEVICE_PLUGIN);
   private readonly translate = inject(TranslateService);
+  private readonly openingLink = inject(OpeningLink);
 
   async init(): Promise<void> {
     if (!isNativePlatform()) return;
@@ -39,9 +42,9 @@ export class CleverTapProvider {
     });
     const { osVersion } = await this.device.getInfo();
     if (platformName() !== 'android' || parseInt(osVersion, 10) < FIRST_WITH_CHANNELS) return;
-    const [name, description] = ['name', 'description'].map((part): string =>
-      this.translate.instant(`push.channel.${part}`),
-    );
+    // The system keeps the name, so it waits for the texts.
+    const name = await firstValueFrom(this.translate.get('push.channel.name'));
+    const description = this.translate.instant('push.channel.description');
     this.plugin.createChannel('default', name, description, DEFAULT_IMPORTANCE);
   }
 
@@ -66,19 +69,18 @@ export class CleverTapProvider {
     this.plugin.setOptOut(isOut);
   }
 
-  /** The link of a tapped message waits like any other, until the app takes it up. */
+  /** The link of a tapped message waits like any other, until there is a user. */
   onPushNotification(push: OpenedPush): void {
-    const { path, queryParams } = parseDeepLink(
-      pickDeepLinkPath(push) ?? (push['wzrk_dl'] as string | undefined),
-    );
+    const link = parseDeepLink(pickDeepLinkPath(push) ?? (push['wzrk_dl'] as string | undefined));
     const deepLinkData = {
       region: push['region'] as string | undefined,
       promotionCode: push['promotion_code'] as string | undefined,
       promotionCodeLabel: push['promotion_code_label'] as string | undefined,
-      deeplinkUrl: path,
-      ...queryParams,
+      deeplinkUrl: toPage(link),
+      ...link.queryParams,
     };
     this.store.dispatch(DeepLinkActions.saveDeepLinkData({ deepLinkData }));
+    this.openingLink.handOver();
     const own = Object.entries(push).filter(
       ([name]) => !name.startsWith('wzrk') && name !== '_fbSourceApplicationHasBeenSet',
     );
@@ -105,7 +107,7 @@ export class CleverTapProvider {
         }),
       ...(user?.authenticated && {
         Email: user.email,
-        Name: `${user.firstname} ${user.lastname}`,
+        Name: [user.firstname, user.lastname].filter(Boolean).join(' '),
         Firstname: user.firstname,
         Lastname: user.lastname,
       }),

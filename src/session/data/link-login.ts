@@ -25,7 +25,9 @@ export class LinkLogin {
     userEmail,
     target,
   }: ReturnType<typeof AuthActions.tokenLogin>): Promise<void> {
-    if (await this.followedLink.isFollowed(secureToken)) return;
+    // It opens its page again, but the server takes it only once.
+    const isLoggedIn = readNow(this.store, AuthSelectors.authenticated);
+    if (isLoggedIn && (await this.followedLink.isFollowed(secureToken))) return;
     const change: { newUser?: User } = {};
     await this.loginRequests.send(
       this.authProvider.tokenLogin$(secureToken, clientToken, userEmail),
@@ -39,11 +41,10 @@ export class LinkLogin {
         ];
       },
     );
+    await this.followedLink.remember(secureToken);
     const { newUser } = change;
     // Unless a newer login has taken over.
-    if (newUser && newUser.id === readNow(this.store, AuthSelectors.selectUserId)) {
-      await this.followedLink.remember(secureToken);
+    if (newUser && newUser.id === readNow(this.store, AuthSelectors.selectUserId))
       await this.sessionReset.handOver(newUser, target);
-    }
   }
 }
