@@ -76,9 +76,8 @@ class NativeLiveUpdate implements LiveUpdatePlugin {
     const { LiveUpdate } = await this.plugin;
     const { bundleId, downloadUrl, artifactType, checksum, signature } = this.latest ?? {};
     if (!bundleId || !downloadUrl) return false;
-    // The plugin compares the files with their hashes, as long as it is told any.
-    if (artifactType !== 'manifest' && !checksum && !signature)
-      throw new Error('An update without a checksum is not installed.');
+    // Only what it is told here makes the plugin compare. File by file it takes whatever comes.
+    if (!checksum && !signature) throw new Error('An update without a checksum is not installed.');
     const listener = await LiveUpdate.addListener('downloadBundleProgress', ({ progress }) =>
       onProgress(Math.round(progress * 100)),
     );

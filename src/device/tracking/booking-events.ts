@@ -75,14 +75,16 @@ export const BOOKING_EVENTS: Record<string, TrackedEvent> = {
       };
     },
   ),
-  errorCartConfiguration: on(PerformanceReservationActions.fetchError, trackReservationError),
-  errorPaymentCheck: on(PaymentActions.isBookableError, trackReservationError),
+  errorCartConfiguration: on(
+    [PerformanceReservationActions.fetchError, PaymentActions.isBookableError],
+    trackReservationError,
+  ),
   clientErrorCartConfiguration: on(
     PerformanceReservationActions.catchClientErrorCartConfig,
     ({ errors }) => {
-      const messages: string[] = [];
-      errors.forEach(({ errorMessage }) => messages.push(errorMessage));
-      return { marketing: ['Reservation Error Client-side', { ...messages }] };
+      const messages: Properties = {};
+      errors.forEach(({ errorMessage }, key) => (messages[key] = errorMessage));
+      return { marketing: ['Reservation Error Client-side', messages] };
     },
   ),
   addedSpecialCode: on(SpecialCodeTrackingActions.addSuccess, ({ specialCode }) =>

@@ -129,7 +129,7 @@ export const DISCOVERY_EVENTS: Record<string, TrackedEvent> = {
   ),
   referralRegister: on(ReferralActions.register, () => both('Accept Invitation')),
   skipReferralRegister: on(ReferralActions.skip, () => both('Decline Invitation')),
-  shareEvent: on(
+  socialSharing: on(
     SocialSharingTrackingActions.track,
     ({ target: channel, eventItem, advancedSocialSharing }) =>
       both('Social Sharing', {

@@ -14,6 +14,7 @@ import { SearchActions } from '../../store/actions/search.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
+import { CookieResponse } from '../../store/model/session';
 import { startStore } from '../../testing/start-store';
 import { APP_EVENTS_PLUGIN, BrowserAppEvents } from '../plugins/app-events.plugin';
 import { BRANCH_PLUGIN, WebBranch } from '../plugins/branch.plugin';
@@ -145,6 +146,9 @@ describe('tracking', () => {
   it('keeps quiet from the moment a visitor says no, also at a login that brings the no', async () => {
     const login = (allowTracking: boolean) =>
       AuthActions.persistLogin({ user: { id: 3, privacySettings: { allowTracking } } as never });
+    const user = { privacySettings: { allowTracking: false } } as never;
+    const opened = await track(AuthActions.requestCookiesSuccess({ user } as CookieResponse));
+    expect(opened.marketing).toEqual([['setOptOut', true]]);
     const refused = await track(login(false));
     expect(refused.marketing).toEqual([['setOptOut', true]]);
     expect(refused.links).toEqual([['setTrackingDisabled', true]]);

@@ -76,6 +76,16 @@ export class TrackingEffects {
     { dispatch: false },
   );
 
+  /** Others send the profile at this very moment: the services have to know first. */
+  readonly requestCookiesSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AuthActions.requestCookiesSuccess),
+        carryOut(async ({ user }) => this.updateConsent(user?.privacySettings)),
+      ),
+    { dispatch: false },
+  );
+
   readonly track$ = createEffect(
     () =>
       merge(

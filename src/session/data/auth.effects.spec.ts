@@ -25,8 +25,10 @@ import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
 import { OrderProvider } from '../../orders/data/order.provider';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
+import { ProfileActions } from '../../store/actions/profile.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { PrivacySettings } from '../../store/model/user';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { RootState } from '../../store/state/root.state';
@@ -310,8 +312,25 @@ describe('session', () => {
         '[Auth] Login Existing User Success',
         '[Auth] Remove Token Data',
       ]);
-      await vi.waitFor(async () => expect(await storedKeys()).toEqual(['user']));
+      await vi.waitFor(async () => expect(await storedKeys()).toEqual(['followedLink', 'user']));
       await vi.waitFor(() => expect(overlay('loading')).toBeNull());
+
+      // The server takes it once. Whoever taps it again is there already.
+      await TestBed.inject(LinkLogin).run(AuthActions.tokenLogin(link));
+      server.expectNone(`${API}/login/smoothlogin`);
+    });
+
+    it('starts the next time with the consent that was given or refused last', async () => {
+      const user = { ...ANNA, privacySettings: { allowTracking: true } };
+      await storage.set('user', JSON.stringify(user));
+      const privacySettings = { allowTracking: false } as PrivacySettings;
+      store.dispatch(ProfileActions.updateTrackingSettingsSuccess({ privacySettings }));
+      await vi.waitFor(async () =>
+        expect(JSON.parse((await storage.get<string>('user'))!)).toEqual({
+          ...user,
+          privacySettings,
+        }),
+      );
     });
 
     it.each([

@@ -29,6 +29,7 @@ import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { ErrorActions } from '../../store/actions/error.actions';
+import { ProfileActions } from '../../store/actions/profile.actions';
 import { ErrorContext } from '../../store/model/api-error';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { User } from '../../store/model/user';
@@ -105,6 +106,18 @@ export class AuthEffects {
       tap((user) => this.recognise(user)),
       mergeMap(actionsAfterLogin),
     ),
+  );
+
+  readonly updateTrackingSettingsSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ProfileActions.updateTrackingSettingsSuccess),
+        filter(() => !this.isLeaving),
+        carryOut(({ privacySettings }) =>
+          this.authProvider.persistPrivacySettings(privacySettings),
+        ),
+      ),
+    { dispatch: false },
   );
 
   readonly tokenLogin$ = createEffect(() =>

@@ -24,6 +24,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { ellipsisVertical } from 'ionicons/icons';
 import { Overlays } from '../../../core/overlay/overlays';
+import { OrdersActions } from '../../../store/actions/orders.actions';
 import { SafeResourcePipe } from '../../../store/format/safe-resource.pipe';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { Id } from '../../../store/model/key';
@@ -87,6 +88,7 @@ export default class TicketDetailsPage {
   private readonly carousel = viewChild(CarouselComponent);
   private readonly programmeFrame = viewChild<ElementRef<HTMLElement>>('programme');
   private isMenuOpen = false;
+  private isViewNoted = false;
 
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly search = inject(OrderSearch);
@@ -117,7 +119,8 @@ export default class TicketDetailsPage {
   constructor() {
     addIcons({ ellipsisVertical });
     effect(() => {
-      if (!this.orderItem()) untracked(() => void this.search.find(this.orderItemId));
+      const order = this.orderItem();
+      untracked(() => (order ? this.noteView(order) : void this.search.find(this.orderItemId)));
     });
   }
 
@@ -126,6 +129,12 @@ export default class TicketDetailsPage {
     if (this.ticketIndex) this.carousel()?.slideTo(this.ticketIndex);
     if (this.showProgram)
       this.programmeFrame()?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'start' });
+  }
+
+  /** Once, however often the order is refreshed meanwhile. */
+  private noteView(order: OrderItem): void {
+    if (!this.isViewNoted) this.store.dispatch(OrdersActions.viewed({ order }));
+    this.isViewNoted = true;
   }
 
   protected async openMenu(event: Event, orderItem: OrderItem): Promise<void> {
