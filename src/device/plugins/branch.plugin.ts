@@ -36,7 +36,7 @@ export class WebBranch implements BranchPlugin {
 
   initSession(): Promise<LinkSession> {
     this.calls.push(['initSession']);
-    const opening = performance.getEntriesByType('navigation')[0];
+    const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
     // The router may have changed the address since.
     const { search, searchParams } = new URL(opening?.name ?? location.href);
     // A phone loads the page anew when somebody comes back to a tab that it had put to sleep.
