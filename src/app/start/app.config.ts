@@ -18,6 +18,7 @@ import {
 import { AppErrorHandler } from '../../core/errors/app-error-handler';
 import { EVENT_SHARE } from '../../core/ports/event-share';
 import { FAQ } from '../../core/ports/faq';
+import { HOST_INFO } from '../../core/ports/host-info';
 import { LEGAL_TEXT } from '../../core/ports/legal-text';
 import { ORDER_STORAGE } from '../../core/ports/order-storage';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
@@ -69,6 +70,10 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
     {
       provide: FAQ,
       useValue: async () => (await import('../../user/faq/faq.component')).default,
+    },
+    {
+      provide: HOST_INFO,
+      useValue: async () => (await import('../../discovery/hosts/venue/host-detail.page')).default,
     },
     {
       provide: SUPPORT_FORM,

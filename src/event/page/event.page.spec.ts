@@ -8,6 +8,7 @@ import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { EMPTY } from 'rxjs';
 import edition from '../../assets/config/config.lmapp.json';
+import { HOST_INFO } from '../../core/ports/host-info';
 import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { EventsActions } from '../../store/actions/events.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -61,6 +62,7 @@ describe('the page of an event', () => {
         startStore(EventsEffects),
         provideTranslateService(),
         { provide: VIDEO_PAGE, useValue: vi.fn() },
+        { provide: HOST_INFO, useValue: vi.fn() },
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
         {
           provide: SALESCHANNEL_CONFIG,
