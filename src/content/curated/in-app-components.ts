@@ -32,4 +32,11 @@ export const inAppComponents: Partial<Record<InAppComponentType, InAppComponent>
     load: async () => (await import('../../event/favourites/favourites-list.page')).default,
     toInputs: () => [{ embedded: true }],
   },
+  [InAppComponentType.SubscriptionVisualisation]: {
+    load: async () =>
+      (await import('../../memberships/card/subscription-visualisation-loader.component'))
+        .SubscriptionVisualisationLoaderComponent,
+    toInputs: ({ user, subscriptions }) =>
+      subscriptions.map((subscription) => ({ user, subscription })),
+  },
 };
