@@ -2,6 +2,7 @@ import { SearchResult } from '../../src/store/model/query-item';
 import { Address, ApiRequest } from '../contract';
 import { houses } from '../season/houses';
 import { Language } from '../season/programme';
+import { regions } from '../season/regions';
 import { season } from '../season/season';
 import { TAGS } from '../season/tags';
 
@@ -17,10 +18,15 @@ export const searchAddresses: Address[] = [
   },
 ];
 
-/** Lists of a kind of event come first, then houses, then events: each has every word of the term. */
+/** Lists come first, then houses, then events: each has every word of the term. */
 function search(term: string, language: Language): SearchResult[] {
   const words = term.toLowerCase().split(/\s+/);
-  return [...listTags(language), ...listHouses(language), ...listEvents(language)]
+  return [
+    ...listTags(language),
+    ...listCities(language),
+    ...listHouses(language),
+    ...listEvents(language),
+  ]
     .filter(({ subLabels = [] }) => {
       const text = subLabels.join(' ').toLowerCase();
       return words.every((word) => text.includes(word));
@@ -37,6 +43,20 @@ const listTags = (language: Language): SearchResult[] =>
     queryData: { tagids: [tag.id], applyuserregion: false },
     resultsource: 'TAG',
     subLabels: [tag[language], language === 'de' ? 'Alles aus der Saison' : 'All of the season'],
+  }));
+
+const toTitle = (city: string, language: Language) =>
+  language === 'de' ? `Häuser in ${city}` : `Venues in ${city}`;
+
+const listCities = (language: Language): SearchResult[] =>
+  regions.map(({ id, label }) => ({
+    id: 700_000 + id,
+    title: toTitle(label, language),
+    appRoute: 'hosts',
+    queryUri: '/hostscache',
+    queryData: { basic: true, additional: true, regionIds: [id] },
+    resultsource: 'REGION',
+    subLabels: [toTitle(label, language)],
   }));
 
 const listHouses = (language: Language): SearchResult[] =>

@@ -19,13 +19,15 @@ export class HostProvider extends ListFetchProvider {
     return this.fetch$(options ?? { hostFilter: defaultHostQuery(), defaultUri });
   }
 
-  fetchSingleEffect$(hostId: Id): Observable<HostItem> {
+  fetchSingleEffect$(hostId: Id): Observable<HostItem | null> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
     const params = toHttpParams(defaultHostQuery())
       // The server wants to hear of the empty filter, too.
       .set('hostId', 'null')
       .set('salesChannelKey', SALESCHANNEL);
-    return this.http.get<HostItem>(`${BASE_API_URL}${this.defaultUri}/${hostId}`, { params });
+    return this.http.get<HostItem | null>(`${BASE_API_URL}${this.defaultUri}/${hostId}`, {
+      params,
+    });
   }
 
   hasHosts(): boolean {

@@ -38,7 +38,10 @@ export class HostsEffects {
       ofType(HostsActions.fetchSingle),
       mergeMap(({ hostId }) =>
         this.hostProvider.fetchSingleEffect$(hostId).pipe(
-          map((host) => HostsActions.fetchSingleSucess({ host })),
+          map((host) =>
+            // The server answers with nothing for a venue that is gone.
+            host ? HostsActions.fetchSingleSucess({ host }) : HostsActions.fetchSingleError(),
+          ),
           catchError(() => of(HostsActions.fetchSingleError())),
         ),
       ),

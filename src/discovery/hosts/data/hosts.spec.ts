@@ -1,5 +1,9 @@
 import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import {
+  HttpTestingController,
+  provideHttpClientTesting,
+  TestRequest,
+} from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
@@ -62,10 +66,18 @@ describe('venues', () => {
     expect(held(7)).toEqual(host(7));
   });
 
+  it.each([
+    ['lost', (call: TestRequest) => call.error(new ProgressEvent('error'))],
+    ['empty', (call: TestRequest) => call.flush(null)],
+  ])('end their waiting with a %s answer', (_, answer) => {
+    open(5);
+    asked().forEach(({ call }) => answer(call));
+    expect(readNow(store, HostItemsSelectors.isFetching)).toBe(false);
+  });
+
   it('are asked for again after a lost list', () => {
     open(5);
     asked().forEach(({ call }) => call.error(new ProgressEvent('error')));
-    expect(readNow(store, HostItemsSelectors.isFetching)).toBe(false);
     open(5);
     expect(asked().map(({ to }) => to)).toEqual([LIST, single(5)]);
   });

@@ -12,6 +12,8 @@ import { QueryItem } from '../../../store/model/query-item';
 import { HostProvider } from '../data/host.provider';
 
 interface NavigationState {
+  /** A hit of the search: a list of venues that no group of the edition has. */
+  item?: QueryItem;
   embedded?: boolean;
   fromSearch?: boolean;
   noSearchbar?: boolean;
@@ -25,9 +27,11 @@ export class HostListStore {
   private readonly regionId = inject(ReadyRegion).id;
   private readonly state = (inject(Location).getState() ?? {}) as NavigationState;
   private readonly queryItemId = inject(ActivatedRoute).snapshot.paramMap.get('queryItemId');
-  private readonly group = this.queryItemId
-    ? undefined
-    : injectCuratedGroup('hosts', QueryItemActions.fetchHostCategories);
+  private readonly handed = this.queryItemId ? undefined : this.state.item;
+  private readonly group =
+    this.queryItemId || this.handed
+      ? undefined
+      : injectCuratedGroup('hosts', QueryItemActions.fetchHostCategories);
   private readonly fetched = signal<QueryItem | undefined>(undefined);
   private readonly hasLostList = signal(false);
   private readonly attempt = signal(0);
@@ -39,6 +43,7 @@ export class HostListStore {
   readonly categories = computed(() => this.group?.members());
   /** A group of one has nothing to choose from: its venues are the page. */
   private readonly only = computed(() => {
+    if (this.handed) return this.handed;
     const categories = this.categories();
     return categories?.size === 1 ? categories.first() : undefined;
   });
