@@ -107,6 +107,13 @@ describe('friends', () => {
     await Promise.all([tap('Theo'), tap('Theo')]);
     expect(overlays.ask).toHaveBeenCalledOnce();
     expect(sent(PermissionsActions.approve, PermissionsActions.reject)).toEqual(expected);
+
+    // Until the server has answered, there is nothing more to say.
+    const isResting = () => !!element.querySelector('nv-friend-tile button:disabled');
+    expect(isResting()).toBe(expected.length > 0);
+    store.dispatch(PermissionsActions.fetchError(60));
+    await fixture.whenStable();
+    expect(isResting()).toBe(false);
   });
 
   it.each([

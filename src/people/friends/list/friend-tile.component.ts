@@ -13,7 +13,7 @@ import { AvatarComponent } from '../avatar.component';
 @Component({
   selector: 'nv-friend-tile',
   template: `
-    <button type="button" (click)="nvSelect.emit()">
+    <button type="button" [disabled]="disabled()" (click)="nvSelect.emit()">
       <nv-avatar [person]="friend()" />
       @for (line of lines(); track $index) {
         <span>{{ line }}</span>
@@ -28,6 +28,7 @@ export class FriendTileComponent {
   readonly friend = input.required<Friend>();
   /** Whom the visitor doesn't know well yet has the whole name, on two lines. */
   readonly fullName = input(false, { transform: booleanAttribute });
+  readonly disabled = input(false);
   readonly nvSelect = output();
   protected readonly lines = computed(() => {
     const { firstname, lastname, email } = this.friend();

@@ -25,6 +25,7 @@ import { RootState } from '../../../store/state/root.state';
 import { findPerson } from '../../find/find-person';
 import { namesOf } from '../names';
 import { AddFriendTileComponent } from './add-friend-tile.component';
+import { injectAnswered } from './answered';
 import { FriendTileComponent } from './friend-tile.component';
 
 const { Approved, InvitedFriend, InvitedByFriend } = FriendStatus;
@@ -53,6 +54,7 @@ export class FriendsListComponent {
   protected readonly approved = this.select(Approved);
   protected readonly invited = this.select(InvitedFriend);
   protected readonly invitedBy = this.select(InvitedByFriend);
+  protected readonly answered = injectAnswered();
   private isAsking = false;
 
   constructor() {
