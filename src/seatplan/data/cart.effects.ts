@@ -67,10 +67,15 @@ export class CartEffects {
       ofType(CartActions.addFromBestseat),
       map(({ performanceId, sequentialSeatId, ticketCategoryId, ...item }) => {
         const select = PricesSelectors.selectDefaultPriceGroup(performanceId);
+        const group = readNow(this.store, select);
+        const price = group?.ticketPrices.find(
+          (one) => toKey(one.ticketCategoryId) === toKey(ticketCategoryId),
+        );
         const seatReservation = this.cartProvider.addSeatInformation(performanceId, {
           externalId: sequentialSeatId,
           ticketCategoryId: Number(ticketCategoryId),
-          priceRuleGroupId: readNow(this.store, select)?.id,
+          ticketCategoryName: price?.ticketCategory,
+          priceRuleGroupId: group?.id,
         });
         return addItem(performanceId, seatReservation, item);
       }),

@@ -158,10 +158,9 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
         ofType(SeatplanActions.zoomIn, SeatplanActions.zoomOut, SeatplanActions.resetZoom),
         tap(({ type }) => {
           const levelId = readNow(this.store, SeatplanSelectors.selectLevel)?.id;
-          const options = readNow(
-            this.store,
-            SeatplanSelectors.selectUniqueSeatplanLevelOptions(levelId),
-          );
+          const { selectUniqueSeatplanLevelOptions: select } = SeatplanSelectors;
+          // A package shows the plan as a whole, whatever levels come with it.
+          const options = readNow(this.store, select(levelId)) ?? readNow(this.store, select());
           if (!options) return;
           if (type === SeatplanActions.zoomIn.type) this.zoomService.zoomIn(options);
           else if (type === SeatplanActions.zoomOut.type) this.zoomService.zoomOut(options);
