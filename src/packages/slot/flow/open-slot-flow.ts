@@ -14,6 +14,7 @@ export async function openSlotFlow(
       ({ PackageReservationSelectionFlowPage }) => PackageReservationSelectionFlowPage,
     ),
     componentProps: { ...request },
+    cssClass: 'slot-flow-modal',
     // Otherwise the device's back button closes the sheet from its second step, too.
     backdropDismiss: false,
     until$,
