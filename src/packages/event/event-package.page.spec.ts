@@ -23,13 +23,21 @@ const FAUST = {
   relevantPerformances: [{ id: '71', date: '2031-05-03T19:30:00Z' }],
 };
 
+const FROM = { fromPackageInfo: true };
+const PACKAGE = { id: 5, type: 'FIX', packageItems: [] };
+
 describe('an event of a package', () => {
   const ask = vi.fn().mockResolvedValue({});
   const goBack = vi.fn();
   const navigateForward = vi.fn();
   afterEach(() => vi.clearAllMocks());
 
-  const open = (state: object, event: object | null, status = 200) => {
+  const open = (
+    state: object,
+    event: object | null,
+    status = 200,
+    pkg: object | null = PACKAGE,
+  ) => {
     const paramMap = convertToParamMap({ packageId: '5', eventId: '7', performanceId: '71' });
     TestBed.configureTestingModule({
       providers: [
@@ -59,18 +67,20 @@ describe('an event of a package', () => {
       fixture.detectChanges();
     };
     answer('/package/5/event/7', event, status);
-    answer('/package/5', { id: 5, type: 'FIX', packageItems: [] });
+    answer('/package/5', pkg);
     return { page: fixture.nativeElement as HTMLElement, answer };
   };
   const press = (page: HTMLElement) =>
     page.querySelector<HTMLElement>('ion-footer ion-button')!.click();
 
   it.each([
-    ['the package', {}, ['/app', 'home', 'package', 5]],
-    ['its people and seats', { fromPackageInfo: true }, ['/package-reservation', 5]],
-  ])('leads on to %s, by where the visitor came from', (_, state, address) => {
-    const { page } = open(state, FAUST);
-    expect(page.querySelector('[buttonLabel]')?.textContent).toContain('footer.fix');
+    ['to the package', {}, PACKAGE, ['/app', 'home', 'package', 5]],
+    ['from there to its people and seats', FROM, PACKAGE, ['/package-reservation', 5]],
+    ['back to a package that did not load', FROM, null, ['/app', 'home', 'package', 5]],
+  ])('leads %s', (_, state, pkg, address) => {
+    const { page } = open(state, FAUST, 200, pkg);
+    const label = pkg ? 'info.button.footer.fix' : 'performance.button.footer';
+    expect(page.querySelector('[buttonLabel]')?.textContent).toContain(label);
     press(page);
     expect(navigateForward.mock.calls[0][0]).toEqual(address);
   });

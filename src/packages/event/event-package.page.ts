@@ -3,11 +3,9 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  effect,
   ElementRef,
   inject,
   signal,
-  untracked,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -47,7 +45,7 @@ import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.direc
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { ImageSliderComponent } from '../../ui/image-slider/image-slider.component';
 import { PackageProvider } from '../data/package.provider';
-import { getPackageButton, isBeforePresale } from '../info/package-button';
+import { followPackageButton, isBeforePresale } from '../info/package-button';
 import { PackageWay } from '../info/package-way';
 
 /** An event as a package has it: with the evenings that are part of it, and the way to book them all. */
@@ -86,7 +84,7 @@ export default class EventPackagePage {
   private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
   private readonly content = viewChild(IonContent);
   /** In another tab nobody wants to hear of it. */
-  private isOnScreen = true;
+  private readonly isOnScreen = signal(true);
   /** Who comes from the package has read what it is. */
   private readonly fromPackageInfo = !!(
     (inject(Location).getState() ?? {}) as { fromPackageInfo?: boolean }
@@ -112,19 +110,22 @@ export default class EventPackagePage {
       bookingButton: { primaryLabel: 'package.performance.button.footer', disabled: false },
     });
     inject(PackageProvider).getPackageById$(this.store.packageId(), true);
-    effect(() => {
-      if (this.pkg()) untracked(() => this.updateButton());
+    followPackageButton({
+      pkg: this.pkg,
+      isOnScreen: this.isOnScreen,
+      store: this.store,
+      show: (bookingButton) => patchState(this.store, { bookingButton }),
     });
     this.followAnswers();
     this.load();
   }
 
   ionViewWillEnter(): void {
-    this.isOnScreen = true;
+    this.isOnScreen.set(true);
   }
 
   ionViewWillLeave(): void {
-    this.isOnScreen = false;
+    this.isOnScreen.set(false);
   }
 
   protected load(): void {
@@ -146,16 +147,16 @@ export default class EventPackagePage {
     );
   }
 
+  /** The page of the package also says when it could not be loaded. */
   protected book(): void {
     const pkg = this.pkg();
-    if (!pkg) return;
-    if (this.fromPackageInfo && !isBeforePresale(pkg)) void this.packageWay.configure(pkg);
+    if (pkg && this.fromPackageInfo && !isBeforePresale(pkg)) void this.packageWay.configure(pkg);
     else
       void this.navController.navigateForward([
         '/app',
         this.routerService.currentTab,
         'package',
-        pkg.id,
+        this.store.packageId(),
       ]);
   }
 
@@ -180,7 +181,7 @@ export default class EventPackagePage {
         takeUntilDestroyed(),
       )
       .subscribe(({ isUnknown }) => {
-        if (isUnknown && this.isOnScreen) void this.leave();
+        if (isUnknown && this.isOnScreen()) void this.leave();
         else this.hasFailed.set(true);
       });
   }
@@ -188,13 +189,6 @@ export default class EventPackagePage {
   private async leave(): Promise<void> {
     await this.overlays.ask({ subHeader: 'performance.notbookable.eventpast', buttons: ['Ok'] });
     const address = `app/${this.routerService.currentTab}/package/${this.store.packageId()}`;
-    if (this.isOnScreen) await this.routerService.goBack(this.routerOutlet, address);
-  }
-
-  private updateButton(): void {
-    const pkg = this.pkg()!;
-    const update = () => patchState(this.store, { bookingButton: getPackageButton(pkg) });
-    update();
-    this.store.onPresaleStart(pkg, update);
+    if (this.isOnScreen()) await this.routerService.goBack(this.routerOutlet, address);
   }
 }

@@ -1,3 +1,4 @@
+import { effect, Signal, untracked } from '@angular/core';
 import { DateTime } from 'luxon';
 import { BookingButtonLabels } from '../../event/data/booking-button';
 import { formatDateIntl } from '../../store/format/date';
@@ -23,3 +24,29 @@ export function getPackageButton(pkg: Package): BookingButtonLabels {
 
 export const isBeforePresale = ({ presalesStart }: Package): boolean =>
   Date.parse(presalesStart ?? '') > Date.now();
+
+/**
+ * Keeps the button of a page true. Pages lie on top of each other, and the news that the presale has
+ * begun belongs to the one that is seen.
+ */
+export function followPackageButton({
+  pkg,
+  isOnScreen,
+  store,
+  show,
+}: {
+  pkg: Signal<Package | undefined>;
+  isOnScreen: Signal<boolean>;
+  store: { onPresaleStart: (onSale: Package | undefined, run: () => void) => void };
+  show: (button: BookingButtonLabels) => void;
+}): void {
+  effect(() => {
+    const [shown, isSeen] = [pkg(), isOnScreen()];
+    if (!shown) return;
+    untracked(() => {
+      const update = () => show(getPackageButton(shown));
+      update();
+      store.onPresaleStart(isSeen ? shown : undefined, update);
+    });
+  });
+}

@@ -43,7 +43,7 @@ import { ImageSliderComponent } from '../../ui/image-slider/image-slider.compone
 import { PackageOverviewComponent } from '../card/package-overview.component';
 import { PackagePricelistComponent } from '../card/package-pricelist.component';
 import { PackageProvider } from '../data/package.provider';
-import { getPackageButton, isBeforePresale } from './package-button';
+import { followPackageButton, isBeforePresale } from './package-button';
 import { PackageWay } from './package-way';
 import { previewEvents } from './preview-events';
 
@@ -100,6 +100,7 @@ export default class PackageInfoPage implements OnInit {
   );
   protected readonly button = this.store.button;
   protected readonly hasFailed = signal(false);
+  private readonly isOnScreen = signal(true);
   protected readonly events = computed(() => {
     const { events = [], showEventPreview } = this.pkg() ?? {};
     return showEventPreview ? previewEvents(events) : [];
@@ -109,8 +110,11 @@ export default class PackageInfoPage implements OnInit {
   ]);
 
   constructor() {
-    effect(() => {
-      if (this.pkg()) untracked(() => this.updateButton());
+    followPackageButton({
+      pkg: this.pkg,
+      isOnScreen: this.isOnScreen,
+      store: this.store,
+      show: (button) => patchState(this.store, { button }),
     });
     // A package has many evenings, and few houses.
     const houses = computed(() => this.partnerIds().join());
@@ -129,6 +133,14 @@ export default class PackageInfoPage implements OnInit {
 
   ngOnInit(): void {
     this.load();
+  }
+
+  ionViewWillEnter(): void {
+    this.isOnScreen.set(true);
+  }
+
+  ionViewWillLeave(): void {
+    this.isOnScreen.set(false);
   }
 
   protected load(): void {
@@ -158,12 +170,5 @@ export default class PackageInfoPage implements OnInit {
     if (!pkg) return;
     if (isBeforePresale(pkg)) void this.bookingService.showPresalesAlert(pkg.presalesStart);
     else void this.packageWay.configure(pkg);
-  }
-
-  private updateButton(): void {
-    const pkg = this.pkg()!;
-    const update = () => patchState(this.store, { button: getPackageButton(pkg) });
-    update();
-    this.store.onPresaleStart(pkg, update);
   }
 }

@@ -88,7 +88,8 @@ describe('the page of a package', () => {
       settle();
     };
     const press = () => page.querySelector<HTMLElement>('ion-footer ion-button')!.click();
-    return { page, answer, press, settle };
+    const label = () => page.querySelector('[buttonLabel]')?.textContent;
+    return { page, answer, press, settle, label, component: fixture.componentInstance };
   };
 
   it('says when it did not load, and tries again', async () => {
@@ -115,15 +116,29 @@ describe('the page of a package', () => {
   });
 
   it('opens for booking while somebody looks at it', async () => {
-    const { page, answer, press, settle } = await open();
+    const { answer, press, settle, label } = await open();
     answer(autumn({ presalesStart: inHours(0.5) }));
     press();
     expect(navigateForward).not.toHaveBeenCalled();
     vi.advanceTimersByTime(HOUR / 2 + 100);
     settle();
-    expect(page.querySelector('[buttonLabel]')?.textContent).toContain('footer.choose');
+    expect(label()).toContain('footer.choose');
     press();
     expect(navigateForward).toHaveBeenCalledWith(['/package-reservation', 5]);
+  });
+
+  it('keeps the news of its presale from other screens', async () => {
+    const { answer, settle, label, component } = await open();
+    answer(autumn({ presalesStart: inHours(0.5) }));
+    const types: string[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe(({ type }) => types.push(type));
+    component.ionViewWillLeave();
+    settle();
+    vi.advanceTimersByTime(HOUR);
+    expect(types).toEqual([]);
+    component.ionViewWillEnter();
+    settle();
+    expect(label()).toContain('footer.choose');
   });
 
   it('asks for a price category once, and takes it along', async () => {

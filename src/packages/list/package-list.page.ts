@@ -96,7 +96,9 @@ export default class PackageListPage implements OnInit {
   protected refresh(refresher: HTMLIonRefresherElement): void {
     if (!this.queryItem()) {
       void refresher.complete();
-      return this.load();
+      // Otherwise the first request is still on its way.
+      if (this.hasFailed()) this.load();
+      return;
     }
     this.findPackages(() => void refresher.complete());
   }
