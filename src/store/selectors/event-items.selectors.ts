@@ -102,5 +102,6 @@ export const EventItemsSelectors = {
   selectOtherPage,
   selectOtherFetching: createSelector(selectOtherPage, ({ fetching }) => fetching),
   selectOtherEvents: selectEventsOf(selectOtherPage),
+  selectOtherEvenings: selectEventsOf(selectOtherPage, oneByOne),
   selectOtherEventsLoadedItems: createSelector(selectOtherPage, ({ loadedItems }) => loadedItems),
 };

@@ -36,7 +36,7 @@ const SHORTEST_TERM = 3;
       <button
         type="button"
         [attr.aria-label]="'search.clear' | translate"
-        (click)="onInput(''); field.focus()"
+        (click)="clear(); field.focus()"
       >
         <ion-icon name="close-circle" aria-hidden="true" />
       </button>
@@ -72,6 +72,10 @@ export class PackageEventFilterComponent implements OnInit {
       this.eventProvider.clearOther();
       this.nvReset.emit();
     }
+  }
+
+  clear(): void {
+    this.onInput('');
   }
 
   search(): void {

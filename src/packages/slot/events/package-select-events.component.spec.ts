@@ -15,12 +15,8 @@ import {
 import { startStore } from '../../../testing/start-store';
 import { PackageSelectEventsComponent } from './package-select-events.component';
 
-const evening = (id: number, name: string, day: number): EventItem => {
-  const performance = {
-    id: `${id}-${day}`,
-    date: `2031-05-0${day}T19:30`,
-    performanceState: 'OK',
-  };
+const evening = (id: number, name: string, day: number, performanceState = 'OK'): EventItem => {
+  const performance = { id: `${id}-${day}`, date: `2031-05-0${day}T19:30`, performanceState };
   const basicEventInfo = { id, name };
   return {
     id,
@@ -98,10 +94,19 @@ describe('the events for a slot', () => {
     const request = server.expectOne(isSearch);
     expect(request.request.params.getAll('eventvisibility')).toEqual(['QUERYITEM', 'PACKAGE']);
     expect(request.request.params.get('keywords')).toBe('adm');
-    request.flush({ items: [evening(8, 'Admiral', 4)] });
+    const evenings = [evening(8, 'Admiral', 3, 'CANCELLED'), evening(8, 'Admiral', 4)];
+    request.flush({ items: evenings });
     await fixture.whenStable();
     expect(cards()).toEqual(['Admiral', 'Nord']);
     await type('');
+    expect(cards()).toEqual(['Faust']);
+  });
+
+  it('of a source take the place of a search', async () => {
+    await open([FAUST]);
+    await type('adm');
+    fixture.nativeElement.querySelector('nv-package-filter-item button').click();
+    await fixture.whenStable();
     expect(cards()).toEqual(['Faust']);
   });
 

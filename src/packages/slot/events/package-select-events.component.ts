@@ -6,6 +6,7 @@ import {
   input,
   output,
   signal,
+  viewChild,
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
@@ -56,7 +57,8 @@ export class PackageSelectEventsComponent {
   readonly nvSelectFilter = output<QueryItem>();
   readonly nvRetry = output();
   private readonly store = inject<Store<RootState>>(Store);
-  private readonly found = this.store.selectSignal(EventItemsSelectors.selectOtherEvents);
+  private readonly filter = viewChild(PackageEventFilterComponent);
+  private readonly found = this.store.selectSignal(EventItemsSelectors.selectOtherEvenings);
 
   protected readonly isFetching = this.store.selectSignal(PackageSelectors.isFetchingEvents);
   protected readonly search = this.store.selectSignal(EventItemsSelectors.selectOtherPage);
@@ -71,6 +73,12 @@ export class PackageSelectEventsComponent {
     this.package().searchable ? this.toCards([...this.found().values()]) : [],
   );
   protected readonly placeholders = [1, 2, 3];
+
+  /** Its events take the place of what was searched for. */
+  protected selectFilter(source: QueryItem): void {
+    this.filter()?.clear();
+    this.nvSelectFilter.emit(source);
+  }
 
   private toCards(events: readonly EventItem[]): EventItem[] {
     return toSlotEvents(events, this.packageReservation()?.selectedItems ?? []);

@@ -1,24 +1,21 @@
 import { DestroyRef, inject, Injectable, OnDestroy } from '@angular/core';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, first, firstValueFrom, of, timeout } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { LoadingProvider } from '../../../core/overlay/loading.provider';
 import { Overlays } from '../../../core/overlay/overlays';
-import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { ROLLBAR } from '../../../device/plugins/error-reporter.plugin';
-import { SCREEN_READER_PLUGIN } from '../../../device/plugins/screen-reader.plugin';
+import { BookingService } from '../../../event/booking/booking.service';
 import { isPerformanceBookable } from '../../../event/data/performance-rules';
 import { CartActions } from '../../../store/actions/cart.actions';
-import { PricesActions } from '../../../store/actions/prices.actions';
 import { EventItem } from '../../../store/model/event';
 import { Id, toKey } from '../../../store/model/key';
 import { countPersons } from '../../../store/model/package';
+import { Performance } from '../../../store/model/performance';
 import { TicketPrice } from '../../../store/model/price';
-import { PricesSelectors } from '../../../store/selectors/prices.selectors';
-import { readNow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
 import { PackageReservationProvider } from '../../data/package-reservation.provider';
 import { SlotStep } from '../slot';
+import { PackagePrices } from './package-prices';
 import { findOnOtherDays, needsSameDay } from './same-day';
 import { SlotFlow } from './slot-flow';
 
@@ -29,21 +26,19 @@ type GoOn = () => unknown;
 @Injectable()
 export class DateChoice implements OnDestroy {
   private readonly store = inject<Store<RootState>>(Store);
-  private readonly actions$ = inject(Actions);
   private readonly flow = inject(SlotFlow);
+  private readonly bookingService = inject(BookingService);
+  private readonly packagePrices = inject(PackagePrices);
   private readonly reservationProvider = inject(PackageReservationProvider);
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly overlays = inject(Overlays);
-  private readonly screenReader = inject(SCREEN_READER_PLUGIN);
   private readonly rollbar = inject(ROLLBAR);
   private readonly destroyRef = inject(DestroyRef);
-  private selectedPerformanceId?: Id;
   isAtWork = false;
 
   /** An event with several dates has them listed first. */
   async selectEvent(event: EventItem): Promise<void> {
-    const dates = this.flow.events().filter(({ id }) => toKey(id) === toKey(event.id));
-    if (dates.length > 1) this.flow.goForward(SlotStep.DATE, event);
+    if (this.flow.datesOf(event).length > 1) this.flow.goForward(SlotStep.DATE, event);
     else await this.selectDate(event);
   }
 
@@ -60,8 +55,6 @@ export class DateChoice implements OnDestroy {
 
   ngOnDestroy(): void {
     if (this.isAtWork) void this.loadingProvider.dismiss();
-    const performanceId = this.selectedPerformanceId;
-    if (performanceId) this.store.dispatch(PricesActions.clear({ performanceId }));
   }
 
   private async choose(event: EventItem): Promise<GoOn> {
@@ -74,15 +67,16 @@ export class DateChoice implements OnDestroy {
       return this.explain('package.select-performances.alert.alreadyinres.subtitle');
     if (!evening || !isPerformanceBookable(evening))
       return this.explain('package.select-performances.alert.notbookable.subtitle');
-    this.selectedPerformanceId = evening.id;
     if (holders.some(({ seatsWithPrices }) => seatsWithPrices?.length))
       return () => this.flow.dismiss();
+    this.packagePrices.claim(evening.id);
     void this.loadingProvider.present();
-    return this.update(event, evening.id).finally(() => this.loadingProvider.dismiss());
+    return this.update(event, evening).finally(() => this.loadingProvider.dismiss());
   }
 
-  private async update(event: EventItem, performanceId: string): Promise<GoOn> {
+  private async update(event: EventItem, evening: Performance): Promise<GoOn> {
     const { packageId, packageItemId } = this.flow.request();
+    const performanceId = evening.id;
     const before = this.flow.reservation()?.selectedItems ?? [];
     const updated = await firstValueFrom(
       this.reservationProvider.updatePerformanceOnPackageItem$(
@@ -97,9 +91,9 @@ export class DateChoice implements OnDestroy {
       for (const item of findOnOtherDays(before, event))
         if (!this.flow.isOwn(item)) await this.deselect(item.packageItem.id);
     if (this.flow.package()?.useBestSeatReservation) return () => this.flow.dismiss();
-    if (event.selectedPerformance?.seatPlanActive && !(await this.isReadAloud()))
+    if ((await this.bookingService.findSeatScreen(evening)) === 'seatplan')
       return () => this.flow.goForward(SlotStep.SEATPLAN, event);
-    const prices = await this.fetchPrices(performanceId);
+    const prices = await this.packagePrices.fetch(performanceId, packageId);
     if (!prices.length) return this.say('package.select-performances.toast.no-prices');
     if (prices.length > 1) return () => this.flow.goForward(SlotStep.BEST_SEAT, event);
     return () => this.takeOnlyCategory(prices[0], performanceId, countPersons(updated));
@@ -110,30 +104,6 @@ export class DateChoice implements OnDestroy {
     const answer$ = this.reservationProvider.deselectPackageItem$(packageId, packageItemId);
     if (!(await firstValueFrom(answer$)))
       this.rollbar.info('A slot on another day could not be emptied', { packageItemId });
-  }
-
-  /** Who hears the screen can't use a plan. */
-  private async isReadAloud(): Promise<boolean> {
-    return this.screenReader.isEnabled().catch((error: unknown) => {
-      this.rollbar.info('The screen reader could not be asked for', error);
-      return false;
-    });
-  }
-
-  private async fetchPrices(performanceId: Id): Promise<readonly TicketPrice[]> {
-    const { packageId } = this.flow.request();
-    const isOver = firstValueFrom(
-      this.actions$.pipe(
-        ofType(PricesActions.fetchSuccess, PricesActions.fetchError),
-        first((answer) => toKey(answer.performanceId) === toKey(performanceId)),
-        timeout(ANSWER_TIMEOUT),
-        catchError(() => of(undefined)),
-      ),
-    );
-    this.store.dispatch(PricesActions.fetch({ performanceId, packageId }));
-    await isOver;
-    const select = PricesSelectors.selectDefaultPriceGroup(performanceId);
-    return readNow(this.store, select)?.ticketPrices ?? [];
   }
 
   private takeOnlyCategory(

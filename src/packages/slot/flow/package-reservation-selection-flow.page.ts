@@ -34,6 +34,7 @@ import { PackageSelectDateComponent } from '../date/package-select-date.componen
 import { PackageSelectEventsComponent } from '../events/package-select-events.component';
 import { SlotStep } from '../slot';
 import { DateChoice } from './date-choice';
+import { PackagePrices } from './package-prices';
 import { SlotFlow } from './slot-flow';
 
 /** The sheet that fills a slot: an event, a date, then seats or categories. */
@@ -59,7 +60,7 @@ import { SlotFlow } from './slot-flow';
     TicketContainerComponent,
     TranslatePipe,
   ],
-  providers: [DateChoice, SlotFlow],
+  providers: [DateChoice, PackagePrices, SlotFlow],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PackageReservationSelectionFlowPage implements OnInit, OnDestroy {
@@ -82,6 +83,10 @@ export class PackageReservationSelectionFlowPage implements OnInit, OnDestroy {
   );
   protected readonly step = computed(() => this.flow.currentStep().step);
   protected readonly chosen = computed(() => this.flow.currentStep().eventItem);
+  protected readonly dates = computed(() => {
+    const event = this.chosen();
+    return event ? this.flow.datesOf(event) : [];
+  });
   protected readonly performanceId = computed(() => this.chosen()?.selectedPerformance?.id);
   protected readonly isSeatStep = computed(
     () => this.step() === SlotStep.SEATPLAN || this.step() === SlotStep.BEST_SEAT,

@@ -9,6 +9,7 @@ import { Overlays } from '../../../core/overlay/overlays';
 import { SCREEN_READER_PLUGIN } from '../../../device/plugins/screen-reader.plugin';
 import { PricesEffects } from '../../../reservation/prices/prices.effects';
 import { CartEffects } from '../../../seatplan/data/cart.effects';
+import { EventsActions } from '../../../store/actions/events.actions';
 import { PackageReservationActions } from '../../../store/actions/package-reservation.actions';
 import { PackageActions } from '../../../store/actions/package.actions';
 import { PricesActions } from '../../../store/actions/prices.actions';
@@ -23,9 +24,14 @@ import {
   SelectionRestrictionType,
 } from '../../../store/model/package.enums';
 import { Performance } from '../../../store/model/performance';
+import { SeatReservation } from '../../../store/model/reservation';
+import { PricesSelectors } from '../../../store/selectors/prices.selectors';
+import { readNow } from '../../../store/state/access';
+import { RootState } from '../../../store/state/root.state';
 import { startStore } from '../../../testing/start-store';
 import { SlotStep } from '../slot';
 import { DateChoice } from './date-choice';
+import { PackagePrices } from './package-prices';
 import { SlotFlow } from './slot-flow';
 
 const FAUST = 7;
@@ -66,12 +72,17 @@ const reservation = (...selectedItems: PackageItemReservation[]): PackageReserva
   numberOfPersons: 2,
   selectedItems,
 });
-const price = (ticketCategoryId: number) => ({ ticketCategoryId, price: 30, currency: 'EUR' });
+const price = (ticketCategoryId: number) => ({
+  ticketCategoryId,
+  ticketCategory: `Category ${ticketCategoryId}`,
+  price: 30,
+  currency: 'EUR',
+});
 const UPDATE = `/packageitem/${SLOT}/performance/update`;
 
 describe('filling a slot', () => {
   let server: HttpTestingController;
-  let store: Store;
+  let store: Store<RootState>;
   let flow: SlotFlow;
   let choice: DateChoice;
   const dismiss = vi.fn();
@@ -105,11 +116,12 @@ describe('filling a slot', () => {
         { provide: LoadingProvider, useValue: overlay },
         { provide: SCREEN_READER_PLUGIN, useValue: { isEnabled } },
         DateChoice,
+        PackagePrices,
         SlotFlow,
       ],
     });
     server = TestBed.inject(HttpTestingController);
-    store = TestBed.inject(Store);
+    store = TestBed.inject<Store<RootState>>(Store);
     flow = TestBed.inject(SlotFlow);
     choice = TestBed.inject(DateChoice);
     const packageItems = [SLOT, OTHER_SLOT, THIRD_SLOT].map((id) => ({ id }));
@@ -235,13 +247,14 @@ describe('filling a slot', () => {
       await answer('/clientpricelist/71', { items: [group] });
       await chosen;
       expect(
-        dismiss.mock.calls[0][0].map(({ externalId, ticketCategoryId }: never) => [
-          externalId,
-          ticketCategoryId,
+        dismiss.mock.calls[0][0].map((seat: SeatReservation) => [
+          seat.externalId,
+          seat.ticketCategoryId,
+          seat.ticketCategoryName,
         ]),
       ).toEqual([
-        ['0', 4],
-        ['1', 4],
+        ['0', 4, 'Category 4'],
+        ['1', 4, 'Category 4'],
       ]);
     });
 
@@ -284,7 +297,9 @@ describe('filling a slot', () => {
   });
 
   it('leads from a source to its events, back to the sources, and out', () => {
-    open(reservation(), { packageItems: [{ id: SLOT, queryItems: [SOURCE] }] });
+    open(reservation(filled(OTHER_SLOT, evening('71'))), {
+      packageItems: [{ id: SLOT, queryItems: [SOURCE] }],
+    });
     expect(paths()).toEqual([]);
     flow.selectFilter(SOURCE);
     flow.selectFilter(SOURCE);
@@ -297,6 +312,31 @@ describe('filling a slot', () => {
     expect(dismiss).not.toHaveBeenCalled();
     flow.goBack();
     expect(dismiss).toHaveBeenCalledOnce();
+  });
+
+  it('lists the dates of what a search has found, and leads back to the sources', () => {
+    open(reservation(), { packageItems: [{ id: SLOT, queryItems: [SOURCE] }] });
+    const items = [evening('71'), evening('72', FAUST, 6)];
+    const eventsResult = { items, resultsCount: 2, totalCount: 2 };
+    store.dispatch(EventsActions.fetchOtherSuccess({ eventsResult, reset: true }));
+    void choice.selectEvent(evening('71'));
+    expect([step(), flow.datesOf(evening('71')).length]).toEqual([SlotStep.DATE, 2]);
+    flow.goBack();
+    expect(step()).toBe(SlotStep.EVENTS);
+    expect(dismiss).not.toHaveBeenCalled();
+  });
+
+  it('never mixes the prices of the package with those of single tickets', () => {
+    open(reservation(), {}, SlotStep.BEST_SEAT, evening('71'));
+    const areLoaded = () => readNow(store, PricesSelectors.isLoaded('71'));
+    const load = () =>
+      store.dispatch(PricesActions.fetchSuccess({ performanceId: '71', ticketpriceGroups: [] }));
+    load();
+    flow.open(flow.request());
+    expect(areLoaded()).toBe(false);
+    load();
+    TestBed.inject(PackagePrices).ngOnDestroy();
+    expect(areLoaded()).toBe(false);
   });
 
   it('lists the dates of an event, goes back one step, then closes', () => {

@@ -9,6 +9,7 @@ import { toKey } from '../../../store/model/key';
 import { countPersons, PackageItemReservation } from '../../../store/model/package';
 import { QueryItem } from '../../../store/model/query-item';
 import { SeatReservation } from '../../../store/model/reservation';
+import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
 import { PackageReservationSelectors } from '../../../store/selectors/package-reservation.selectors';
 import { PackageSelectors } from '../../../store/selectors/package.selectors';
 import { follow, readNow } from '../../../store/state/access';
@@ -16,6 +17,7 @@ import { RootState } from '../../../store/state/root.state';
 import { PackageReservationProvider } from '../../data/package-reservation.provider';
 import { PackageProvider } from '../../data/package.provider';
 import { SlotFlowRequest, SlotStep } from '../slot';
+import { PackagePrices } from './package-prices';
 import { findMatchingEvents, needsSameDay } from './same-day';
 
 export interface FlowStep {
@@ -32,6 +34,7 @@ export class SlotFlow implements OnDestroy {
   private readonly packageProvider = inject(PackageProvider);
   private readonly reservationProvider = inject(PackageReservationProvider);
   private readonly eventProvider = inject(EventProvider);
+  private readonly packagePrices = inject(PackagePrices);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -61,6 +64,7 @@ export class SlotFlow implements OnDestroy {
   );
   /** One entry for each evening. */
   readonly events = computed(() => (this.isListed() ? this.listed() : []));
+  private readonly found = follow(this.store, () => EventItemsSelectors.selectOtherEvenings);
   readonly matchingEvents = computed(() =>
     needsSameDay(this.package())
       ? findMatchingEvents(this.events(), this.reservation()?.selectedItems ?? [])
@@ -71,6 +75,7 @@ export class SlotFlow implements OnDestroy {
     const { packageId, page: step = SlotStep.EVENTS, eventItem } = request;
     this.request.set(request);
     this.currentStep.set({ step, eventItem });
+    if (eventItem?.selectedPerformance) this.packagePrices.claim(eventItem.selectedPerformance.id);
     this.packageProvider.getPackageById(packageId);
     this.reservationProvider.getReservation(packageId);
     this.loadEvents();
@@ -115,8 +120,17 @@ export class SlotFlow implements OnDestroy {
         } else {
           const message = events ? 'package.select-events.no-events' : 'failed-note.text';
           void this.overlays.tell({ message, duration: 3000 });
+          // The source may have taken the place of the slot's own events.
+          this.loadEvents();
         }
       });
+  }
+
+  /** A search also finds events that the slot doesn't list. */
+  datesOf({ id }: EventItem): EventItem[] {
+    const isOwn = (event: EventItem) => toKey(event.id) === toKey(id);
+    const listed = this.events().filter(isOwn);
+    return listed.length ? listed : [...this.found().values()].filter(isOwn);
   }
 
   goForward(step: SlotStep, eventItem?: EventItem): void {
@@ -125,8 +139,8 @@ export class SlotFlow implements OnDestroy {
 
   goBack(): void {
     const { step, previous, eventItem } = this.currentStep();
-    if (!previous || (previous === SlotStep.EVENTS && !this.hasChoice())) this.dismiss();
-    else if (previous === step) this.isListed.set(false);
+    if (previous === step) this.showSources();
+    else if (!previous || (previous === SlotStep.EVENTS && !this.hasChoice())) this.dismiss();
     else this.currentStep.set({ step: previous, eventItem });
   }
 
@@ -159,9 +173,16 @@ export class SlotFlow implements OnDestroy {
     this.eventProvider.clearOther();
   }
 
+  /** Whatever the last one had to offer. */
+  private showSources(): void {
+    this.currentStep.set({ step: SlotStep.EVENTS });
+    this.isListed.set(false);
+    this.loadEvents();
+  }
+
   private hasChoice(): boolean {
-    return this.reservationProvider
-      .filterEvents(this.request().packageId, this.events())
-      .some(({ alreadyChosen }) => !alreadyChosen);
+    const hasSources = !this.isListed() && !!this.packageItem()?.queryItems?.length;
+    const events = this.reservationProvider.filterEvents(this.request().packageId, this.events());
+    return hasSources || events.some(({ alreadyChosen }) => !alreadyChosen);
   }
 }
