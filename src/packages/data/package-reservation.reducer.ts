@@ -15,11 +15,15 @@ const EMPTY_ENTRY: PackageReservationEntry = { reservation: null, seatReservatio
 
 export const packageReservationReducer = createReducer(
   initialPackageReservationState,
-  on(PackageReservationActions.fetch, (state, { packageId }) => ({
-    ...state,
-    fetching: true,
-    reservations: state.reservations.update(toKey(packageId), EMPTY_ENTRY, (entry) => entry),
-  })),
+  on(PackageReservationActions.fetch, (state, { packageId }) => {
+    const key = toKey(packageId);
+    const { reservations } = state;
+    return {
+      ...state,
+      fetching: true,
+      reservations: reservations.set(key, reservations.get(key, EMPTY_ENTRY)),
+    };
+  }),
   on(PackageReservationActions.fetchSuccess, (state, { packageId, packageReservation }) => ({
     ...state,
     fetching: false,

@@ -6,14 +6,12 @@ import { initialPackageState } from '../../store/state/package.state';
 
 export const packageReducer = createReducer(
   initialPackageState,
-  on(PackageActions.fetch, (state, action) => ({
-    ...state,
-    fetching: true,
-    packagesQueryItemMap:
-      'queryItemId' in action
-        ? state.packagesQueryItemMap.update(toKey(action.queryItemId), [], (ids) => ids)
-        : state.packagesQueryItemMap,
-  })),
+  on(PackageActions.fetch, (state, action) => {
+    if (!('queryItemId' in action)) return { ...state, fetching: true };
+    const key = toKey(action.queryItemId);
+    const { packagesQueryItemMap: lists } = state;
+    return { ...state, fetching: true, packagesQueryItemMap: lists.set(key, lists.get(key, [])) };
+  }),
   on(PackageActions.fetchSuccess, (state, { packages, queryItemId }) => ({
     ...state,
     fetching: false,

@@ -82,8 +82,8 @@ describe('packages', () => {
 
   it('ask as the list says, or for their events', () => {
     packages.fetchPackages$(true, false, { queryData: { tag: ['a', 'b'] } }, 3).subscribe();
-    sent('/package?tag=a&tag=b&validAppVersion=true&salesChannelKey=lmapp').flush([]);
     packages.getPackagesByQueryItemId$(true, false, undefined, 3);
+    sent('/package?tag=a&tag=b&validAppVersion=true&salesChannelKey=lmapp').flush([]);
     packages.getPackagesByQueryItemId$(true, false, {}, 4);
     sent(
       '/package?includeEvents=true&includePackageItemEvents=false&validAppVersion=true&salesChannelKey=lmapp',
@@ -122,6 +122,13 @@ describe('packages', () => {
       ['2-4', false, false],
       ['1-2', true, true],
     ]);
+  });
+
+  it('are asked for once while the first answer is on its way', () => {
+    reservations.getReservation$(5);
+    reservations.getReservation$(5);
+    sent(`${AT}?salesChannelKey=lmapp`).flush(reservation(2));
+    expect(held()).toEqual(reservation(2));
   });
 
   it('never let a late look at the reservation undo a change', () => {
