@@ -8,6 +8,7 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { PackageActions } from '../../../store/actions/package.actions';
@@ -35,7 +36,7 @@ import { SlotSheet } from './slot-sheet';
   selector: 'nv-page-package-select-slots',
   templateUrl: './package-select-slots.page.html',
   styleUrl: './package-select-slots.page.scss',
-  imports: [PackageSelectEventsItemComponent, TranslatePipe],
+  imports: [IonSpinner, PackageSelectEventsItemComponent, TranslatePipe],
   providers: [SlotOptions],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -73,7 +74,7 @@ export class PackageSelectSlotsPage {
   /** By slot. */
   protected readonly statuses = signal<Record<string, SlotStatus | undefined>>({});
   private triesToGenerateSeats = 0;
-  /** The answer that was judged last, and whether a slot was opened for the visitor: for one visit. */
+  /** The answer that was judged last, and whether a slot has been opened: for one visit. */
   private judged?: PackageReservation;
   private hasOpened = false;
 
@@ -104,20 +105,16 @@ export class PackageSelectSlotsPage {
   }
 
   protected openReservationFlow(request: SlotFlowRequest): void {
-    const { packageItemId } = request;
-    void this.slotSheet.fill(request, (seats) => this.updateSeats(packageItemId, seats));
+    this.fill(request.packageItemId, () => Promise.resolve(request));
   }
 
-  protected async edit(index: number, eventItem: EventItem): Promise<void> {
+  protected edit(index: number, eventItem: EventItem): void {
     const slot = this.slots()[index - 1];
-    const page = await this.options.askWhatToChange(eventItem, slot);
-    if (!page) return;
-    this.openReservationFlow({
-      index,
-      packageId: this.packageId(),
-      packageItemId: slot.packageItem.id,
-      page,
-      eventItem: page === SlotStep.EVENTS ? undefined : eventItem,
+    const packageItemId = slot.packageItem.id;
+    this.fill(packageItemId, async () => {
+      const page = await this.options.askWhatToChange(eventItem, slot);
+      const event = page === SlotStep.EVENTS ? undefined : eventItem;
+      return page && { index, packageId: this.packageId(), packageItemId, page, eventItem: event };
     });
   }
 
@@ -128,7 +125,12 @@ export class PackageSelectSlotsPage {
   protected async changePriceRuleGroup(reservation: PackageReservation): Promise<void> {
     const group = await this.options.askPriceGroup(this.package()!, reservation);
     if (group)
-      await this.changes.sendOnce(this.provider.updatePriceRuleGroup$(this.packageId(), group.id));
+      await this.changes.send(this.provider.updatePriceRuleGroup$(this.packageId(), group.id));
+  }
+
+  private fill(packageItemId: Id, ask: () => Promise<SlotFlowRequest | undefined>): void {
+    this.hasOpened = true;
+    void this.slotSheet.fill(ask, (seats) => this.updateSeats(packageItemId, seats));
   }
 
   /** Each new answer is judged once. */
@@ -148,7 +150,6 @@ export class PackageSelectSlotsPage {
     const [{ packageItem }] = this.slots();
     const hasChoice = packageItem.events?.length || packageItem.queryItems?.length;
     if (this.hasOpened || selectedItems?.length || !hasChoice) return;
-    this.hasOpened = true;
     this.openReservationFlow({
       index: 1,
       packageId: this.packageId(),

@@ -7,7 +7,7 @@ import { SlotFlowRequest } from '../../slot/slot';
 
 /**
  * The sheet that fills a slot. Every answer with a reservation takes away the seats that are being
- * picked in it, so nothing else asks the server until its seats are sent.
+ * picked in it, so nothing else asks the server from its first question until its seats are sent.
  */
 @Injectable()
 export class SlotSheet {
@@ -18,13 +18,14 @@ export class SlotSheet {
 
   /** Hands over the seats that were picked. Where the server picks them, there are none. */
   async fill(
-    request: SlotFlowRequest,
+    ask: () => Promise<SlotFlowRequest | undefined>,
     send: (seats: readonly SeatReservation[]) => Promise<unknown>,
   ): Promise<void> {
     if (this.isActive()) return;
     this.isActive.set(true);
     try {
-      const seats = await openSlotFlow(this.overlays, request, this.movingOn$);
+      const request = await ask();
+      const seats = request && (await openSlotFlow(this.overlays, request, this.movingOn$));
       if (seats?.length) await send(seats);
     } finally {
       this.isActive.set(false);
