@@ -63,6 +63,7 @@ describe('the reservation of a package', () => {
   let fixture: ComponentFixture<PackageReservationContainerPage>;
   let actions: Action[];
   let reservation: PackageReservation;
+  const loading = { isLoading: false, present: vi.fn(), dismiss: vi.fn() };
   const overlays = { ask: vi.fn(), tell: vi.fn(), openSheet: vi.fn() };
 
   beforeEach(() => {
@@ -77,7 +78,7 @@ describe('the reservation of a package', () => {
         provideTranslateService(),
         startStore(BookabilityEffects),
         { provide: Overlays, useValue: overlays },
-        { provide: LoadingProvider, useValue: { present: vi.fn(), dismiss: vi.fn() } },
+        { provide: LoadingProvider, useValue: loading },
         { provide: LEGAL_TEXT, useValue: vi.fn() },
         {
           provide: SALESCHANNEL_CONFIG,
@@ -242,6 +243,26 @@ describe('the reservation of a package', () => {
     expect(step()).toBe('package.progress.events');
   });
 
+  it.each([BOOKABLE, INCOMPLETE])('drops the verdict %s after a step back', async (status) => {
+    await open({ selectedItems: [faust(RESERVED_EXTERNAL)] });
+    await goOn();
+    await goOn();
+    await tap('nv-back-button ion-button');
+    await answer('/isBookable', { status });
+    expect([pending('/payment'), overlays.ask.mock.calls]).toEqual([[], []]);
+    expect(step()).toBe('package.progress.persons');
+  });
+
+  it('asks for no cart any more after a step back', async () => {
+    await open({ selectedItems: [faust(RESERVED_EXTERNAL)] });
+    await goOn();
+    await goOn();
+    await answer('/isBookable', { status: BOOKABLE });
+    const [cart] = pending('/payment');
+    await tap('nv-back-button ion-button');
+    expect(cart.cancelled).toBe(true);
+  });
+
   it('leads back to the people while somebody has not agreed', async () => {
     const ticketAssignedPersons = [person(ApprovalStatus.PENDING)];
     await open(
@@ -270,6 +291,12 @@ describe('the reservation of a package', () => {
     await settle();
     expect(step()).toBe('package.progress.payment');
     expect(page().querySelector('ion-footer')?.textContent).toContain('payment.legal.accept-tos');
+
+    // An order is on its way.
+    loading.isLoading = true;
+    await tap('nv-back-button ion-button');
+    loading.isLoading = false;
+    expect(step()).toBe('package.progress.payment');
 
     store.dispatch(PaymentActions.clearPaymentInfo());
     await settle();

@@ -28,12 +28,13 @@ import { help, personAdd } from 'ionicons/icons';
 import { firstValueFrom, Subscription } from 'rxjs';
 import { injectMovingOn } from '../../core/navigation/moving-on';
 import { RouterService } from '../../core/navigation/router.service';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { FAQ } from '../../core/ports/faq';
 import { PaymentDefaultPage } from '../../payment/checkout/payment-default.page';
 import { findPerson } from '../../people/find/find-person';
 import { LoginService } from '../../session/login/login.service';
-import { countPersons, ProgressStep } from '../../store/model/package';
+import { ProgressStep } from '../../store/model/package';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { PackageReservationSelectors } from '../../store/selectors/package-reservation.selectors';
 import { PackageSelectors } from '../../store/selectors/package.selectors';
@@ -101,6 +102,7 @@ export default class PackageReservationContainerPage {
   private readonly wayToPayment = inject(WayToPayment);
   private readonly loginService = inject(LoginService);
   private readonly overlays = inject(Overlays);
+  private readonly loadingProvider = inject(LoadingProvider);
   private readonly routerService = inject(RouterService);
   private readonly outlet = inject(IonRouterOutlet, { optional: true });
   private readonly platform = inject(Platform);
@@ -184,14 +186,16 @@ export default class PackageReservationContainerPage {
   }
 
   protected goBack(): void {
+    // The phone's own button works through the overlay under which an order is sent.
+    if (this.loadingProvider.isLoading) return;
     if (this.activeIndex() > PERSONS) this.slideTo(this.activeIndex() - 1);
     else void this.leave();
   }
 
   protected async addUser(): Promise<void> {
     const number = this.package()?.maxAmountOfPersons;
-    if (number && countPersons(this.reservation()) >= number)
-      return this.changes.refuseMore(number);
+    const people = this.reservation()?.ticketAssignedPersons ?? [];
+    if (number && people.length >= number) return this.changes.refuseMore(number);
     const person = await findPerson(this.overlays, {}, this.movingOn$);
     if (person?.email) await this.changes.send(this.provider.addUser$(this.id(), person.email));
   }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { filter, firstValueFrom, map, merge } from 'rxjs';
+import { filter, firstValueFrom, map, merge, skip, tap } from 'rxjs';
 import { injectMovingOn } from '../../core/navigation/moving-on';
 import { Overlays } from '../../core/overlay/overlays';
 import { openPersonalInformationForm } from '../../people/form/open-personal-information-form';
@@ -11,6 +11,8 @@ import { Id } from '../../store/model/key';
 import { countPersons, Package, PackageReservation } from '../../store/model/package';
 import { ApprovalStatus, PackageReservationStatus } from '../../store/model/package.enums';
 import { ContactForm } from '../../store/model/reservation';
+import { ProgressIndicatorSelectors } from '../../store/selectors/progress-indicator.selectors';
+import { RootState } from '../../store/state/root.state';
 import { PackageReservationProvider } from '../data/package-reservation.provider';
 import { PackageStep } from './package-step';
 
@@ -21,11 +23,15 @@ const TEXTS = 'package.select-slots.booking-state';
 /** Finds out whether a package can be paid, and says what is missing. */
 @Injectable()
 export class WayToPayment {
-  private readonly store = inject(Store);
+  private readonly store = inject<Store<RootState>>(Store);
   private readonly actions$ = inject(Actions);
   private readonly provider = inject(PackageReservationProvider);
   private readonly overlays = inject(Overlays);
-  private readonly movingOn$ = injectMovingOn();
+  /** To another page, or back to the people. */
+  private readonly leaving$ = merge(
+    injectMovingOn(),
+    this.store.select(ProgressIndicatorSelectors.selectActiveIndex).pipe(skip(1)),
+  );
   private isChecking = false;
 
   /** The step to go to. Undefined: the visitor stays. */
@@ -42,17 +48,17 @@ export class WayToPayment {
   private async fillCustomerForm({ customerForm }: Package): Promise<boolean> {
     if (!customerForm || !Object.keys(customerForm).length) return true;
     const contactForm = customerForm as ContactForm;
-    const answer = await openPersonalInformationForm(
-      this.overlays,
-      { contactForm },
-      this.movingOn$,
-    );
+    const answer = await openPersonalInformationForm(this.overlays, { contactForm }, this.leaving$);
     return !!answer?.canContinue;
   }
 
   private async check(pkg: Package): Promise<PackageStep | undefined> {
+    let hasLeft = false;
+    const leaving = this.leaving$.subscribe(() => (hasLeft = true));
     const reservation = await firstValueFrom(this.provider.isBookable$(pkg.id));
+    leaving.unsubscribe();
     this.provider.trackIsBookable(reservation, pkg);
+    if (hasLeft) return undefined;
     switch (reservation?.status) {
       case BOOKABLE:
         return (await this.loadCheckout(reservation)) ? PackageStep.PAYMENT : undefined;
@@ -82,9 +88,10 @@ export class WayToPayment {
           filter(({ redirectUrl }) => !redirectUrl),
           map(({ paymentInfo }) => !!paymentInfo),
         ),
-        merge(this.actions$.pipe(ofType(PaymentActions.isBookableError)), this.movingOn$).pipe(
-          map(() => false),
-        ),
+        merge(
+          this.actions$.pipe(ofType(PaymentActions.isBookableError)),
+          this.leaving$.pipe(tap(() => this.store.dispatch(PaymentActions.clearPaymentInfo()))),
+        ).pipe(map(() => false)),
       ),
     );
     // Houses differ in what they want to know of a customer.
@@ -114,7 +121,7 @@ export class WayToPayment {
       header: `${TEXTS}.${state}.title`,
       message,
       buttons: ['OK'],
-      until$: this.movingOn$,
+      until$: this.leaving$,
     });
   }
 }
