@@ -4,7 +4,6 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import {} from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { LegalTextType } from '../../store/model/legal';

@@ -16,6 +16,7 @@ import { EventRowComponent } from '../row/event-row.component';
   template: `
     @if (hostName(); as hostName) {
       <nv-event-row
+        [plain]="!hostId()"
         [icon]="icon()"
         [iconLabel]="'ticket-single.address' | translate"
         [heading]="hostName"

@@ -17,7 +17,7 @@ export const HostsActions = {
   clicked: createAction('[Tracking] Clicked Host', props<{ host: HostItem }>()),
   fetchSingle: createAction('[Hosts] Fetch Single', props<{ hostId: Id }>()),
   fetchSingleSucess: createAction('[Hosts] Fetch Single Success', props<{ host: HostItem }>()),
-  fetchSingleError: createAction('[Hosts] Fetch Single Error'),
+  fetchSingleError: createAction('[Hosts] Fetch Single Error', props<{ hostId: Id }>()),
   getOrFetchSingle: createAction('[Hosts] Get or Fetch Single Host', props<{ hostId: Id }>()),
   fetchByQueryItemIdSuccess: createAction(
     '[Hosts] Fetch By QueryItem Id Success',

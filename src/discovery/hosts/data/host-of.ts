@@ -2,8 +2,9 @@ import { computed, effect, inject, Signal, signal, untracked } from '@angular/co
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
+import { filter } from 'rxjs';
 import { HostsActions } from '../../../store/actions/hosts.actions';
-import { Id } from '../../../store/model/key';
+import { Id, toKey } from '../../../store/model/key';
 import { HostItemsSelectors } from '../../../store/selectors/host-items.selectors';
 import { RootState } from '../../../store/state/root.state';
 
@@ -14,7 +15,11 @@ export function injectHost(id: Signal<Id>) {
   const hasError = signal(false);
 
   inject(Actions)
-    .pipe(ofType(HostsActions.fetchSingleError), takeUntilDestroyed())
+    .pipe(
+      ofType(HostsActions.fetchSingleError),
+      filter(({ hostId }) => toKey(hostId) === toKey(id())),
+      takeUntilDestroyed(),
+    )
     .subscribe(() => hasError.set(true));
 
   const load = (hostId: Id): void => {

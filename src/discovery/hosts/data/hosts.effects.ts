@@ -40,9 +40,11 @@ export class HostsEffects {
         this.hostProvider.fetchSingleEffect$(hostId).pipe(
           map((host) =>
             // The server answers with nothing for a venue that is gone.
-            host ? HostsActions.fetchSingleSucess({ host }) : HostsActions.fetchSingleError(),
+            host
+              ? HostsActions.fetchSingleSucess({ host })
+              : HostsActions.fetchSingleError({ hostId }),
           ),
-          catchError(() => of(HostsActions.fetchSingleError())),
+          catchError(() => of(HostsActions.fetchSingleError({ hostId }))),
         ),
       ),
     ),

@@ -13,6 +13,7 @@ import { HostItemsSelectors } from '../../../store/selectors/host-items.selector
 import { readNow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
 import { startStore } from '../../../testing/start-store';
+import { injectHost } from './host-of';
 import { HostsEffects } from './hosts.effects';
 
 const LIST = '/api/hostscache?basic=true&additional=true&limit=1000&offset=0&salesChannelKey=lmapp';
@@ -73,6 +74,17 @@ describe('venues', () => {
     open(5);
     asked().forEach(({ call }) => answer(call));
     expect(readNow(store, HostItemsSelectors.isFetching)).toBe(false);
+  });
+
+  it('are missed on their own pages only', () => {
+    const [lost, late] = [5, 6].map((id) =>
+      TestBed.runInInjectionContext(() => injectHost(signal(id))),
+    );
+    TestBed.tick();
+    asked()
+      .find(({ to }) => to === single(5))
+      ?.call.error(new ProgressEvent('error'));
+    expect([lost.hasFailed(), late.hasFailed()]).toEqual([true, false]);
   });
 
   it('are asked for again after a lost list', () => {

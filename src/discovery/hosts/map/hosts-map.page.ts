@@ -19,6 +19,7 @@ import { IonCard } from '@ionic/angular/ion-card';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -66,6 +67,7 @@ const ERRORS: Record<PositionErrorCode, string> = {
     IonContent,
     IonHeader,
     IonIcon,
+    IonSpinner,
     IonToolbar,
     MapInfoWindow,
     MapMarker,

@@ -1,5 +1,6 @@
 /** Where the map and all that it loads come from; the page lets in nobody else's scripts. */
 const MAP_SCRIPT = 'https://maps.googleapis.com/maps/api/js';
+const LOAD_TIMEOUT = 20_000;
 
 interface MapWindow {
   google?: { maps?: { Map?: unknown } };
@@ -17,13 +18,18 @@ export async function loadMaps(key: string): Promise<void> {
 
 function loadScript(key: string, page: MapWindow): Promise<void> {
   return new Promise((resolve, reject) => {
-    page.nvMapLoaded = resolve;
     const script = document.createElement('script');
     const query = new URLSearchParams({ key, loading: 'async', callback: 'nvMapLoaded' });
     script.src = `${MAP_SCRIPT}?${query}`;
-    script.onerror = () => {
+    const fail = () => {
       script.remove();
       reject(new Error('The map could not be loaded'));
+    };
+    script.onerror = fail;
+    const timer = setTimeout(fail, LOAD_TIMEOUT);
+    page.nvMapLoaded = () => {
+      clearTimeout(timer);
+      resolve();
     };
     document.head.append(script);
   });
