@@ -86,7 +86,8 @@ export default class SubscriptionInfoPage {
   private readonly links = inject(LinkService);
   protected readonly exit = inject(InfoPageExit);
   protected readonly page = inject<ElementRef<HTMLElement>>(ElementRef);
-  protected readonly hasFailed = signal(false);
+  /** A membership that is not there by now won't come: the list has failed, or lacks it. */
+  protected readonly isAnswered = signal(false);
   private readonly mine = this.store.selectSignal(SubscriptionsSelectors.selectMySubscriptions);
   private readonly areMembershipsFetching = this.store.selectSignal(
     SubscriptionsSelectors.isFetching,
@@ -121,11 +122,10 @@ export default class SubscriptionInfoPage {
     });
     inject(Actions)
       .pipe(
-        // The house may have taken it out of its list.
         ofType(SubscriptionActions.fetchListSuccess, SubscriptionActions.fetchListError),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.hasFailed.set(true));
+      .subscribe(() => this.isAnswered.set(true));
   }
 
   ionViewWillEnter(): void {
@@ -145,7 +145,7 @@ export default class SubscriptionInfoPage {
   }
 
   protected load(): void {
-    this.hasFailed.set(false);
+    this.isAnswered.set(false);
     this.store.dispatch(SubscriptionActions.fetchList());
   }
 

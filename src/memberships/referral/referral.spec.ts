@@ -10,6 +10,7 @@ import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { BRANCH_PLUGIN } from '../../device/plugins/branch.plugin';
+import { BrowserNetwork, NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
 import { SHARE_PLUGIN } from '../../device/plugins/share.plugin';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
@@ -61,6 +62,7 @@ describe('an invitation', () => {
         { provide: LoadingProvider, useValue: { present: vi.fn(), dismiss: vi.fn() } },
         { provide: NavController, useValue: { navigateForward } },
         { provide: BRANCH_PLUGIN, useValue: { createShortUrl } },
+        { provide: NETWORK_PLUGIN, useClass: BrowserNetwork },
         { provide: SHARE_PLUGIN, useValue: { shareLink } },
       ],
     });

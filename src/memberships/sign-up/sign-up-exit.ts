@@ -43,7 +43,9 @@ export class SignUpExit {
   }
 
   async close(pages = 1): Promise<void> {
-    const isGone = this.canGoBack && (await this.routerOutlet?.pop(pages));
+    const outlet = this.canGoBack ? this.routerOutlet : undefined;
+    // A tab keeps its pages to itself: from above it, one page is as far back as it goes.
+    const isGone = (await outlet?.pop(pages)) || (pages > 1 && (await outlet?.pop(1)));
     if (!isGone) await this.navController.navigateBack(`/${INITIAL_HREF}`);
   }
 

@@ -188,6 +188,13 @@ describe('the sign-up for a membership', () => {
     expect(ask).toHaveBeenCalledTimes(1);
   });
 
+  it('closes alone when the page before it lies in a tab', async () => {
+    outlet.pop.mockImplementation((pages: number) => Promise.resolve(pages === 1));
+    await open(null, { numberOfPagesToPop: 2 });
+    await vi.waitFor(() => expect(outlet.pop).toHaveBeenLastCalledWith(1));
+    expect(navController.navigateBack).not.toHaveBeenCalled();
+  });
+
   const QUOTA = { quotaId: 5, eventId: 6, performanceId: '7' };
   it.each([
     [{ ...QUOTA, allRequiredSubscriptionsActive: true }, [QuotaActions.select(QUOTA)]],

@@ -7,7 +7,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { arrowForward } from 'ionicons/icons';
 import { Overlays } from '../../../core/overlay/overlays';
 import { FAQ } from '../../../core/ports/faq';
 import { CapitalizePipe } from '../../../store/format/capitalize.pipe';
@@ -18,7 +21,6 @@ import {
   VerificationMode,
 } from '../../../store/model/membership.enums';
 import { IDDocument, IDDocumentType } from '../../../store/model/subscription';
-import { ForwardArrowComponent } from '../../../ui/forward-arrow/forward-arrow.component';
 import { SubmitButtonComponent } from '../../../ui/submit-button/submit-button.component';
 import { DocumentCapture } from '../../identity/document-capture';
 import {
@@ -38,8 +40,8 @@ import { SignUpStore } from '../sign-up.store';
   imports: [
     CapitalizePipe,
     DocumentChoiceComponent,
-    ForwardArrowComponent,
     IonButton,
+    IonIcon,
     SafeHtmlPipe,
     SubmitButtonComponent,
     SubscriptionSignUpFormComponent,
@@ -81,6 +83,10 @@ export class SignUpOfferComponent {
     if (failReason && failReason !== 'NONE') return `subscription.failReason.${failReason}`;
     return subscriptionState ? `subscription.signup.state.${subscriptionState}.subtitle` : '';
   });
+
+  constructor() {
+    addIcons({ arrowForward });
+  }
 
   protected onSignUp(submit: Event): void {
     submit.preventDefault();
