@@ -1,3 +1,4 @@
+import { withLottery } from '../accounts/pre-orders';
 import { Address } from '../contract';
 import { findGroup, findItem } from '../season/content/content';
 import { findEvents } from '../season/find-events';
@@ -46,7 +47,7 @@ export const contentAddresses: Address[] = [
     answer: (request) =>
       toList(
         findEvents(request.query, request.language, request.session.user.regionId).map((event) =>
-          withHeart(event, request),
+          withLottery(withHeart(event, request), request),
         ),
         request.query,
       ),

@@ -1,4 +1,5 @@
 import { EventItem } from '../../src/store/model/event';
+import { withLottery } from '../accounts/pre-orders';
 import { Address, ApiRequest } from '../contract';
 import { membershipEvents } from '../season/membership-events';
 import { promotionTags } from '../season/promotions';
@@ -46,7 +47,8 @@ function showEvent(request: ApiRequest): EventItem {
   const coming = event.relevantPerformances!.filter(({ date }) => Date.parse(date) > Date.now());
   const selectedPerformance =
     coming.find(({ id }) => id === query.get('performanceId')) ?? coming[0];
-  return { ...withHeart(event, request), selectedPerformance, relevantPerformances: coming };
+  const shown = { ...withHeart(event, request), selectedPerformance, relevantPerformances: coming };
+  return withLottery(shown, request);
 }
 
 function findEvent(eventId: number, { language }: ApiRequest): EventItem {

@@ -1,6 +1,6 @@
 import { TokenStates } from '../../src/store/model/account.enums';
-import { PermissionStatus } from '../../src/store/model/seat.enums';
 import { Contact } from '../../src/store/model/reservation';
+import { PermissionStatus } from '../../src/store/model/seat.enums';
 import { User } from '../../src/store/model/user';
 import { accountOf, isNew } from '../accounts/accounts';
 import { askFor, decide, mayBookFor, permissionsOf } from '../accounts/permissions';

@@ -6,6 +6,7 @@ import {
 } from '../../src/store/model/reservation';
 import { ReservationError, SeatStatus } from '../../src/store/model/seat.enums';
 import { describePerson } from '../accounts/assigned-user';
+import { withPreOrder } from '../accounts/pre-orders';
 import { seatParties } from '../box-office/best-places';
 import { openCart } from '../box-office/carts';
 import { Evening, eveningOf, heldBy, hold, sellHeld, statusesFor } from '../box-office/evenings';
@@ -251,7 +252,8 @@ function checkBookable(request: Request) {
   if (!held) throw new Failure(400, { errorStatusLabel: 'SEATNOTAVAILABLE' });
   const { session, language } = request;
   checkPassenger(session.user, [evening.eventId]);
-  const info = toPaymentInfo(evening, held.selected, language, session);
+  const cart = toPaymentInfo(evening, held.selected, language, session);
+  const info = withPreOrder(cart, request);
   const seats = [...(held.selected.seatReservations ?? [])].filter(({ gapSeat }) => !gapSeat);
   const booked = { eventId: evening.eventId, performanceId: evening.performance.id, seats };
   return openCart(session, { info, evenings: [booked] }, () => sellHeld(evening, session));

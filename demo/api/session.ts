@@ -27,7 +27,8 @@ export const sessionAddresses: Address[] = [
       contextInfos.window_innerHeight contextInfos.window_innerWidth contextInfos.salesChannel
       contextInfos.locale_preferredlanguage contextInfos.appContainerVersion?
       cookies timeZoneId salesChannel`,
-    answer: ({ body }: ApiRequest<{ cookies: SessionCookies }>) => startSession(body.cookies),
+    answer: ({ body, edition }: ApiRequest<{ cookies: SessionCookies }>) =>
+      startSession(body.cookies, edition),
   },
   {
     at: 'GET /user/checkusertype',
@@ -104,7 +105,7 @@ export const sessionAddresses: Address[] = [
 
 const unauthorized = () => new Failure(401, { errorStatusLabel: 'UNAUTHORIZED' });
 
-function startSession(stored: SessionCookies): CookieResponse {
+function startSession(stored: SessionCookies, edition: string): CookieResponse {
   const { cookies, user, device } = openSession(stored);
   return {
     cookies,
@@ -113,7 +114,12 @@ function startSession(stored: SessionCookies): CookieResponse {
     config: {
       availableRegions: regions,
       availableImageDimensionTypes: [
-        { imageType: ImageDimensionType.Full, width: 600, height: 600 },
+        // One house shows its pictures as wide as a stage.
+        {
+          imageType: ImageDimensionType.Full,
+          width: 600,
+          height: edition === 'hollin' ? 338 : 600,
+        },
       ],
       referralActive: true,
       verifiedEmailRequired: true,

@@ -1,8 +1,8 @@
 import { Route, Routes } from '@angular/router';
+import { components as bookingOptions } from '../../event/booking/page/components';
 import { components as eventPages } from '../../event/page/components';
 import { withLogin } from '../../session/guard/auth.guard';
 import { editionScreen } from './edition-screen';
-import { plainScreens } from './plain';
 import { toHome } from './redirects';
 import { signUp, signUpResult } from './sign-up';
 import { subscriptionInfo } from './subscription-info';
@@ -70,7 +70,7 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
     path: 'performancespackage/:packageId/:eventId/:performanceId',
     loadComponent: () => import('../../packages/event/event-package.page'),
   },
-  { path: 'booking/:eventId/:performanceId', loadComponent: editionScreen(plainScreens) },
+  { path: 'booking/:eventId/:performanceId', loadComponent: editionScreen(bookingOptions) },
   { path: 'voucherpurchase/:queryItemId', redirectTo: 'voucherpurchase' },
   {
     path: 'voucherpurchase',

@@ -19,6 +19,7 @@ import { AppErrorHandler } from '../../core/errors/app-error-handler';
 import { EVENT_SHARE } from '../../core/ports/event-share';
 import { FAQ } from '../../core/ports/faq';
 import { HOST_INFO } from '../../core/ports/host-info';
+import { INFO_PAGE } from '../../core/ports/info-page';
 import { LEGAL_TEXT } from '../../core/ports/legal-text';
 import { ORDER_STORAGE } from '../../core/ports/order-storage';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
@@ -84,6 +85,10 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
     {
       provide: LEGAL_TEXT,
       useValue: async () => (await import('../../content/legal/legal-text.component')).default,
+    },
+    {
+      provide: INFO_PAGE,
+      useValue: async () => (await import('../../content/info/generic-info.page')).default,
     },
     {
       provide: VIDEO_PAGE,

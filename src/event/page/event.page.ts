@@ -11,16 +11,13 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter } from 'rxjs';
 import { EventsActions } from '../../store/actions/events.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -44,6 +41,7 @@ import { EventPricelistComponent } from '../prices/event-pricelist.component';
 import { AlertChipComponent } from './alert-chip/alert-chip.component';
 import { DateChoice } from './date-choice';
 import { EventStore } from './event.store';
+import { injectFailure } from './failure';
 import { EventFooterComponent } from './footer/event-footer.component';
 import { EventLoadingComponent } from './loading/event-loading.component';
 import { openEvent } from './open-event';
@@ -103,8 +101,7 @@ export class EventPage {
   protected readonly threshold = computed(() =>
     this.rows().has(EPerformanceComponents.IMAGES) ? 240 : 20,
   );
-  /** What nobody knows stays away. All else may come with another try. */
-  protected readonly failure = signal<'unknown' | 'passing' | undefined>(undefined);
+  protected readonly failure = injectFailure(this.store.eventId);
 
   constructor() {
     if (Number.isNaN(this.store.eventId())) {
@@ -112,13 +109,6 @@ export class EventPage {
       return;
     }
     const injector = inject(Injector);
-    inject(Actions)
-      .pipe(
-        ofType(EventsActions.fetchError),
-        filter(({ eventId }) => eventId === this.store.eventId()),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ isUnknown }) => this.failure.set(isUnknown ? 'unknown' : 'passing'));
     openEvent(this.store, () =>
       afterNextRender(() => this.store.detectScrollbarAndToggleFooter(this.content()), {
         injector,

@@ -2,4 +2,5 @@
 export const components = {
   default: () =>
     import('./payment-default.page').then(({ PaymentDefaultPage }) => PaymentDefaultPage),
+  hollin: () => import('./hollin/hollin-payment.page').then((file) => file.HollinPaymentPage),
 };

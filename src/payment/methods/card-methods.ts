@@ -1,4 +1,5 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -38,7 +39,11 @@ import { PaymentMethodComponent } from './payment-method.component';
       }
     </div>
     @if (newCard.isPossible(type())) {
-      <ion-button fill="clear" (click)="add()">
+      <ion-button
+        [fill]="outlined() ? 'outline' : 'clear'"
+        [expand]="outlined() ? 'block' : undefined"
+        (click)="add()"
+      >
         {{ 'payment.button.addcard' | translate }}
         <ion-icon slot="end" name="arrow-forward" aria-hidden="true" />
       </ion-button>
@@ -55,6 +60,8 @@ import { PaymentMethodComponent } from './payment-method.component';
 })
 export class CardChoiceComponent {
   readonly type = input.required<EPaymentProcessingType>();
+  /** A button over the full width for a new card. */
+  readonly outlined = input(false, { transform: booleanAttribute });
   private readonly store = inject<Store<RootState>>(Store);
   private readonly overlays = inject(Overlays);
   private readonly paymentInfo = this.store.selectSignal(PaymentSelectors.selectPaymentInfo);

@@ -10,6 +10,8 @@ export interface PreOrder {
   preOrderTypeId: number;
   status: EPreOrderStatus;
   expired: boolean;
+  /** Until then the seats that were drawn can be paid. */
+  paymentDueDate?: string;
   items: object[];
   order?: { orderItems: OrderItem[] };
   accessibilityRequest?: {

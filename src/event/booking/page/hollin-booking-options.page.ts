@@ -1,0 +1,132 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  untracked,
+} from '@angular/core';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronForward, informationCircleOutline } from 'ionicons/icons';
+import { Overlays } from '../../../core/overlay/overlays';
+import { INFO_PAGE } from '../../../core/ports/info-page';
+import { someSubscriptionStateHasChanged } from '../../../memberships/data/membership-rules';
+import { EventsActions } from '../../../store/actions/events.actions';
+import { RouterActions } from '../../../store/actions/router.actions';
+import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
+import { EventItem } from '../../../store/model/event';
+import { Performance } from '../../../store/model/performance';
+import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
+import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
+import { EventService } from '../../data/event.service';
+import { LotteryDateHeaderComponent } from '../../lottery/lottery-date-header.component';
+import { PreOrderAvailablePipe } from '../../lottery/pre-order-available.pipe';
+import { groupOf } from '../../lottery/pre-order-group';
+import { TicketIconComponent } from '../../lottery/ticket-icon.component';
+import { injectFailure } from '../../page/failure';
+import { BookingOptionsStore } from '../booking-options.store';
+
+/** The page that explains the lottery. */
+const LOTTERY_INFO = 1310;
+
+/** Two ways to the same evening: buying its tickets, or entering the lottery for them. */
+@Component({
+  selector: 'nv-booking-options',
+  templateUrl: './hollin-booking-options.page.html',
+  styleUrl: './hollin-booking-options.page.scss',
+  providers: [BookingOptionsStore],
+  imports: [
+    BackButtonComponent,
+    FailedNoteComponent,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonTitle,
+    IonToolbar,
+    LotteryDateHeaderComponent,
+    PreOrderAvailablePipe,
+    SafeHtmlPipe,
+    TicketIconComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HollinBookingOptionsPage {
+  private readonly shared = inject(Store);
+  private readonly eventService = inject(EventService);
+  private readonly overlays = inject(Overlays);
+  private readonly loadInfoPage = inject(INFO_PAGE);
+  protected readonly store = inject(BookingOptionsStore);
+  protected readonly failure = injectFailure(this.store.eventId);
+  protected readonly address = computed(
+    () => `performances/${this.store.eventId()}/${this.store.performanceId()}`,
+  );
+  protected readonly entry = computed(() => {
+    const { status } = this.store.performance()?.activePreOrder ?? {};
+    return status && { status, label: LABELS[groupOf(status)] };
+  });
+
+  constructor() {
+    addIcons({ chevronForward, informationCircleOutline });
+    const { userSubscriptions } = this.store;
+    let seen: { id?: string; mine?: ReturnType<typeof userSubscriptions> } = {};
+    effect(() => {
+      const id = this.store.performance()?.id;
+      const mine = userSubscriptions();
+      if (!id) return;
+      const isNews = id !== seen.id || someSubscriptionStateHasChanged(seen.mine, mine);
+      seen = { id, mine };
+      if (isNews) untracked(() => this.store.setPresaleTrigger());
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.load();
+  }
+
+  ionViewWillLeave(): void {
+    this.store.leave();
+  }
+
+  protected load(): void {
+    this.failure.set(undefined);
+    const [eventId, performanceId] = [this.store.eventId(), this.store.performanceId()];
+    const queryData = this.eventService.getPerformanceQueryData({ eventId, performanceId });
+    this.shared.dispatch(EventsActions.fetch({ queryData }));
+  }
+
+  protected goToNormalBooking({ id }: EventItem, performance: Performance): void {
+    this.store.checkBookingPreConditions({ eventId: id, performance });
+  }
+
+  protected goToLottery(): void {
+    this.store.openLottery();
+  }
+
+  protected goToEvent(): void {
+    this.shared.dispatch(RouterActions.navigate(this.address().split('/')));
+  }
+
+  protected openTicketInfo(): void {
+    void this.overlays.openSheet({
+      component: this.loadInfoPage(),
+      componentProps: { queryItemId: LOTTERY_INFO, isModal: true },
+    });
+  }
+}
+
+const LABELS = {
+  new: 'performance.lottery.active',
+  waiting: 'performance.lottery.waiting',
+  completed: 'performance.lottery.completed',
+  failed: 'performance.lottery.error',
+};
