@@ -75,6 +75,18 @@ describe('overlays that are asked for through the store', () => {
     await alert.dismiss();
   });
 
+  it('ask once for two quick taps, and again after the answer', async () => {
+    const ask = () => TestBed.inject(Overlays).ask({ header: 'news', buttons: ['OK'] });
+    for (const role of ['confirm', 'later']) {
+      const answer = ask();
+      expect(await ask()).toEqual({ role: 'cancel' });
+      const alert = await find('ion-alert');
+      await vi.waitFor(async () => expect(await alert.dismiss(undefined, role)).toBe(true));
+      expect(await answer).toMatchObject({ role });
+      await vi.waitFor(() => expect(document.querySelector('ion-alert')).toBeNull());
+    }
+  });
+
   it('open a sheet once, though the second tap comes before it has loaded', async () => {
     const component = Promise.resolve(GreetingComponent);
     const open = () => TestBed.inject(Overlays).openSheet({ component });

@@ -23,34 +23,44 @@ interface Ending<Data> {
 export class Overlays {
   private readonly injector = inject(EnvironmentInjector);
   private readonly translate = inject(TranslateService);
-  private readonly sheets = new Set<unknown>();
+  /** What is there already, or on its way: a second tap must not open it again. */
+  private readonly open = new Set<unknown>();
 
-  /** Asks the visitor something and waits for the button. Its texts may be keys. */
+  /**
+   * Asks the visitor something and waits for the button. Its texts may be keys. Asked again before
+   * there is an answer, the question counts as cancelled.
+   */
   async ask<Values = unknown>({
     until$,
     ...options
   }: AlertOptions & Waiting): Promise<{ role?: string; values?: Values }> {
-    const { role, data } = await this.wait<{ values?: Values }, HTMLIonAlertElement>(async () => {
+    const texts = {
+      header: this.toText(options.header),
+      subHeader: this.toText(options.subHeader),
+      message: this.toText(options.message),
+    };
+    const question = JSON.stringify(texts);
+    if (this.open.has(question)) return { role: 'cancel' };
+    this.open.add(question);
+    const create = async () => {
       const alerts = await this.alert();
-      return alerts.create({
-        ...options,
-        header: this.toText(options.header),
-        subHeader: this.toText(options.subHeader),
-        message: this.toText(options.message),
-        buttons: this.toTexts(options.buttons),
-      });
-    }, until$);
+      return alerts.create({ ...options, ...texts, buttons: this.toTexts(options.buttons) });
+    };
+    const { role, data } = await this.wait<{ values?: Values }, HTMLIonAlertElement>(
+      create,
+      until$,
+    ).finally(() => this.open.delete(question));
     return { role, values: data?.values };
   }
 
   /** Opens a sheet and waits for what it closes with. One that is open already answers nothing. */
   async openSheet<Data = unknown>({ until$, ...options }: Sheet & Waiting): Promise<Ending<Data>> {
     const [component, modals] = await Promise.all([options.component, this.modal()]);
-    if (this.sheets.has(component)) return {};
-    this.sheets.add(component);
+    if (this.open.has(component)) return {};
+    this.open.add(component);
     const create = () => modals.create({ ...options, component });
     return this.wait<Data, HTMLIonModalElement>(create, until$, nameSheet).finally(() =>
-      this.sheets.delete(component),
+      this.open.delete(component),
     );
   }
 
