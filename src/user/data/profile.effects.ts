@@ -40,7 +40,7 @@ export class ProfileEffects {
         this.profileProvider.updateProfile$(customer).pipe(
           // The next change waits for this one.
           timeout(ANSWER_TIMEOUT),
-          map((user) => ProfileActions.updateProfileSuccess({ user })),
+          map((user) => ProfileActions.updateProfileSuccess({ user: user ?? toSaved(customer) })),
           catchError((error: HttpErrorResponse) =>
             of(
               ErrorActions.presentErrorAlert({ error, context: ErrorContext.PROFILE }),
@@ -55,7 +55,6 @@ export class ProfileEffects {
   readonly fetchProfileSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.fetchProfileSuccess, ProfileActions.updateProfileSuccess),
-      // The server may answer a change without a word.
       map(({ user }: { user: Customer | null }) => user?.privacySettings),
       filter((privacySettings) => !!privacySettings),
       map((privacySettings) => ProfileActions.fetchPrivacySettingsSuccess({ privacySettings })),
@@ -108,3 +107,6 @@ export class ProfileEffects {
     { dispatch: false },
   );
 }
+
+/** What holds after a change that the server accepts without a word. The password is nobody's to keep. */
+const toSaved = (customer: Partial<Customer>) => ({ ...customer, password: null }) as Customer;

@@ -152,7 +152,14 @@ describe('settings', () => {
 
     const answer = { sendNewsletter: false, allowTracking: true };
     next().flush(answer);
-    expect(store.selectSignal(UserSelectors.selectPrivacySettings)()).toEqual(answer);
+    const settings = store.selectSignal(UserSelectors.selectPrivacySettings);
+    expect(settings()).toEqual(answer);
+
+    store.dispatch(
+      ProfileActions.updateEmailSettings({ privacySettings: { sendNewsletter: true } }),
+    );
+    next().flush(null);
+    expect(settings()).toEqual({ sendNewsletter: true, allowTracking: true });
   });
 
   it('learn of the device also after a failure', async () => {

@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import {
   catchError,
   concatMap,
@@ -22,6 +23,10 @@ import { AuthProvider } from '../../session/data/auth.provider';
 import { ErrorActions } from '../../store/actions/error.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { ErrorContext } from '../../store/model/api-error';
+import { PrivacySettings } from '../../store/model/user';
+import { UserSelectors } from '../../store/selectors/user.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
 import { ProfileProvider } from './profile.provider';
 import { PushConsent } from './push-consent';
 import { TrackingConsent } from './tracking-consent';
@@ -45,6 +50,7 @@ const OUTCOMES = {
 @Injectable()
 export class SettingsEffects {
   private readonly actions$ = inject(Actions);
+  private readonly store = inject<Store<RootState>>(Store);
   private readonly profileProvider = inject(ProfileProvider);
   private readonly authProvider = inject(AuthProvider);
   private readonly notificationsProvider = inject(NotificationsProvider);
@@ -116,6 +122,8 @@ export class SettingsEffects {
         this.profileProvider.updatePrivacySettings$(changes).pipe(
           // The next switch waits for this one.
           timeout(ANSWER_TIMEOUT),
+          // An answer without a word means that the change holds, not that nothing is allowed.
+          map((answer) => answer ?? this.withChanges(changes)),
           map((privacySettings) => OUTCOMES[type].success({ privacySettings })),
           catchError((error: HttpErrorResponse) =>
             of(this.alertOf(error), OUTCOMES[type].failure()),
@@ -124,6 +132,10 @@ export class SettingsEffects {
       ),
     ),
   );
+
+  private withChanges(changes: Partial<PrivacySettings>): PrivacySettings {
+    return { ...readNow(this.store, UserSelectors.selectPrivacySettings)!, ...changes };
+  }
 
   private alertOf(error: HttpErrorResponse) {
     return ErrorActions.presentErrorAlert({ error, context: ErrorContext.PROFILE });

@@ -11,6 +11,8 @@ import { CleverTapProvider } from '../../device/tracking/clever-tap.provider';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { User } from '../../store/model/user';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { ProfileEffects } from '../data/profile.effects';
 import ProfilePage from './profile.page';
@@ -106,10 +108,13 @@ describe('the profile', () => {
   it('keeps what was typed while it was being saved as a change', async () => {
     const { write, save, draw } = await open(ANNA);
     await write('lastname', 'Tal');
+    await write('password', 'Vorhang2');
     await save();
     await write('lastname', 'Talheim');
     sent()[0].flush(null);
     await draw();
+    const user = TestBed.inject<Store<RootState>>(Store).selectSignal(AuthSelectors.selectUser)();
+    expect(user).toMatchObject({ lastname: 'Tal', password: null });
     await save();
     expect(sent()[0].request.body.lastname).toBe('Talheim');
   });
