@@ -11,6 +11,7 @@ import { User } from '../../src/store/model/user';
 import { Account, accountOf, createStranger, isNew, sendLoginMail } from '../accounts/accounts';
 import { openSession, Session } from '../accounts/sessions';
 import { Address, ApiRequest } from '../contract';
+import { customerForm } from '../season/contact-forms';
 import { regions } from '../season/regions';
 import { Failure } from './failure';
 
@@ -49,9 +50,12 @@ export const sessionAddresses: Address[] = [
     at: 'POST /login',
     type: 'user',
     body: 'email password currentSalesChannelKey',
-    answer: ({ body, session }: ApiRequest<Credentials>) => {
+    answer: ({ body, session, language }: ApiRequest<Credentials>) => {
       const account = accountOf(body.email);
       if (!account.password || account.password !== body.password) throw unauthorized();
+      const { user } = account;
+      if (user.requiredCustomerValues)
+        user.requiredCustomerValues = customerForm({ locale: language });
       return logIn(session, account);
     },
   },
