@@ -40,6 +40,8 @@ describe('overlays that are asked for through the store', () => {
     const store = TestBed.inject(Store);
     dispatch = (action) => store.dispatch(action);
     errorHandler.handleError.mockClear();
+    // What another test left open would be found first.
+    document.querySelectorAll('ion-modal, ion-alert, ion-toast').forEach((left) => left.remove());
   });
 
   const find = <Name extends keyof HTMLElementTagNameMap>(name: Name) =>

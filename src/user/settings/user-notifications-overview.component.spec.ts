@@ -13,6 +13,7 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { setCurrentLocale } from '../../store/model/locale';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { PrivacySettings } from '../../store/model/user';
 import { startStore } from '../../testing/start-store';
@@ -27,8 +28,9 @@ describe('a change of language', () => {
   const loading = { present: vi.fn(), dismiss: vi.fn() };
   const start = vi.spyOn(window.location, 'assign');
 
-  beforeEach(() => {
+  beforeEach(async () => {
     vi.clearAllMocks();
+    await setCurrentLocale('de-DE');
     start.mockReturnValue(undefined);
     const config = {
       BASE_API_URL: '/api',
