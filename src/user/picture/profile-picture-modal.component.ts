@@ -57,8 +57,10 @@ export class ProfilePictureModalComponent {
     addIcons({ checkmark, close });
   }
 
-  protected loadImageFailed(): void {
-    void this.overlays.tell({ message: 'user.profile.toast.picture.error', duration: 3000 });
+  /** There is nothing to crop: back to where another photo can be chosen. */
+  protected async loadImageFailed(): Promise<void> {
+    await this.dismiss();
+    this.tellOfFailure();
   }
 
   protected confirm(): void {
@@ -68,15 +70,19 @@ export class ProfilePictureModalComponent {
       .crop('base64')
       ?.base64?.replace(/^data:.*?;base64,/, '');
     if (!imageData) {
-      this.loadImageFailed();
+      this.tellOfFailure();
       return;
     }
     this.isDone = true;
     this.store.dispatch(ProfileActions.updateProfilePicture({ imageData }));
-    this.dismiss();
+    void this.dismiss();
   }
 
-  protected dismiss(): void {
-    void this.host.closest('ion-modal')?.dismiss();
+  protected async dismiss(): Promise<void> {
+    await this.host.closest('ion-modal')?.dismiss();
+  }
+
+  private tellOfFailure(): void {
+    void this.overlays.tell({ message: 'user.profile.toast.picture.error', duration: 3000 });
   }
 }
