@@ -10,7 +10,18 @@ const hollin = late<CalendarListCard>(() =>
   ),
 );
 
+const tarsk = late<CalendarListCard>(() =>
+  import('./calendar-list-tarsk/calendar-list-event-item-tarsk.component').then(
+    (file) => file.CalendarListEventItemTarskComponent,
+  ),
+);
+const fask = late<CalendarListCard>(() =>
+  import('./calendar-list-fask/calendar-list-event-item-fask.component').then(
+    (file) => file.CalendarListEventItemFaskComponent,
+  ),
+);
+
 /** The card of an evening in the calendar list, by edition. One without an entry has days only. */
 export const calendarListEventItemComponents: Partial<
   Record<string, () => CalendarListCard | undefined>
-> = { hollin };
+> = { hollin, tarsk, fask, gliss: tarsk };

@@ -7,6 +7,14 @@ import { EventItemBase } from './event-item-base';
 @Directive()
 export abstract class CalendarListEventItemBase extends EventItemBase {
   protected readonly performance = computed(() => this.item()?.selectedPerformance);
+  /** Those of the event and of the evening. What both have counts once, as the evening has it. */
+  protected readonly tags = computed(() => [
+    ...new Map(
+      [...(this.item()?.additionalEventInfo?.tags ?? []), ...(this.performance()?.tags ?? [])].map(
+        (tag) => [tag.id, tag],
+      ),
+    ).values(),
+  ]);
   /** When its sale begins, as long as that lies ahead. */
   protected readonly presalesStart = computed(() => {
     const start = this.performance()?.presalesStart;

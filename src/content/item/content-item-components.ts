@@ -50,6 +50,10 @@ const editionCards: Partial<Record<ContentItemComponentName, () => Type<unknown>
   ),
   [CalendarListEventItemComponentType.CalendarListEventItemHollin]:
     calendarListEventItemComponents['hollin'],
+  [CalendarListEventItemComponentType.CalendarListEventItemTarsk]:
+    calendarListEventItemComponents['tarsk'],
+  [CalendarListEventItemComponentType.CalendarListEventItemFask]:
+    calendarListEventItemComponents['fask'],
 };
 
 /** A name without a card draws nothing. */

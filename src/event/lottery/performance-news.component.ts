@@ -1,4 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
 import { formatDate } from '../../store/format/date';
@@ -18,6 +24,8 @@ export class PerformanceNewsComponent {
   readonly performance = input.required<Performance>();
   readonly timeZoneId = input<string>();
   readonly now = input<DateTime>();
+  /** Only how one gets a ticket. */
+  readonly short = input(false, { transform: booleanAttribute });
   /** Groups of singers and dancers end with a semicolon. */
   protected readonly cast = computed(() =>
     this.performance()
