@@ -2,7 +2,7 @@ import { signal, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { Action, Store } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { CookiesActions } from '../../store/actions/cookies.actions';
@@ -20,7 +20,7 @@ const { fetchPerformanceAlertCustomerError: lost, fetchPerformanceAlertCustomerS
   PerformanceAlertsActions;
 
 describe('a wish list', () => {
-  const draw = async (page: Type<unknown>, inputs: object, answer: Action) => {
+  const start = () => {
     const config = { BASE_API_URL: '/api', APP_CONFIG: { pages: {} } };
     TestBed.configureTestingModule({
       providers: [
@@ -31,7 +31,11 @@ describe('a wish list', () => {
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
       ],
     });
-    const store = TestBed.inject(Store);
+    return TestBed.inject(Store);
+  };
+
+  const draw = async (page: Type<unknown>, inputs: object, answer: Action) => {
+    const store = start();
     store.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: true } }));
     store.dispatch(FriendsActions.fetchSuccess(friends));
     const fixture = TestBed.createComponent(page);
@@ -75,5 +79,24 @@ describe('a wish list', () => {
     ],
   ])('%s is empty only when the server says so', async (_, page, inputs, answer, outcome) => {
     expect(await draw(page, inputs, answer)).toEqual(['loading', 'loading', outcome]);
+  });
+
+  it('names the friend also when the app has started right there', async () => {
+    const store = start();
+    const asked: Action[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => asked.push(action));
+    const fixture = TestBed.createComponent(FriendWishlistPage);
+    fixture.componentRef.setInput('id', '5');
+    fixture.componentInstance.ionViewDidEnter();
+    await fixture.whenStable();
+    expect(asked).toEqual([]);
+    store.dispatch(CookiesActions.setCookies({ cookies: {} }));
+    await fixture.whenStable();
+    expect(asked.slice(1)).toEqual([FriendsActions.fetchSingle({ id: 5 })]);
+
+    store.dispatch(FriendsActions.fetchSuccess(friends));
+    fixture.componentInstance.ionViewDidEnter();
+    await fixture.whenStable();
+    expect(asked.at(-1)).toEqual(FriendsActions.fetchWishlist({ id: 5 }));
   });
 });
