@@ -100,6 +100,9 @@ describe('notifications', () => {
     expect(overlays.openSheet).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(30_000);
     expect(overlays.openSheet).toHaveBeenCalledOnce();
+    // It is still loading, and the next test file would find half of it.
+    vi.useRealTimers();
+    expect(await overlays.openSheet.mock.calls[0][0].component).toBeTypeOf('function');
   });
 
   it('sends wishes in their order, and a lost one again', async () => {
