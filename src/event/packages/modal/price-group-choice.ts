@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { injectMovingOn } from '../../../core/navigation/moving-on';
 import { Overlays } from '../../../core/overlay/overlays';
 import { PackagePriceRuleGroup } from '../../../store/model/event';
 
@@ -8,6 +9,7 @@ const TEXTS = 'package.info.alert.package-radio';
 @Injectable({ providedIn: 'root' })
 export class PriceGroupChoice {
   private readonly overlays = inject(Overlays);
+  private readonly movingOn$ = injectMovingOn();
 
   /** Its id; undefined when the visitor chooses none. */
   async choose(groups: readonly PackagePriceRuleGroup[]): Promise<number | undefined> {
@@ -21,6 +23,7 @@ export class PriceGroupChoice {
         { text: `${TEXTS}.cancel`, role: 'cancel' },
         { text: `${TEXTS}.choose`, role: 'chosen' },
       ],
+      until$: this.movingOn$,
     });
     return role === 'chosen' ? values : undefined;
   }
