@@ -11,6 +11,7 @@ import edition from '../../assets/config/config.lmapp.json';
 import { HOST_INFO } from '../../core/ports/host-info';
 import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { EventsActions } from '../../store/actions/events.actions';
+import { PackageActions } from '../../store/actions/package.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { EPerformanceComponents, SeatState } from '../../store/model/event.enums';
@@ -111,6 +112,17 @@ describe('the page of an event', () => {
     asked.flush(faust({ selectedPerformance }));
     await page.whenStable();
     expect(page.debugElement.injector.get(EventStore).performanceId()).toBe('71');
+  });
+
+  it('has all its evenings again after a visit to one of its packages', () => {
+    const page = open('71');
+    request().flush(faust());
+    page.componentInstance.ionViewWillEnter();
+    server.verify();
+    const eventItem = faust({ relevantPerformances: [evening('72', 50)] });
+    TestBed.inject(Store).dispatch(PackageActions.fetchPerformanceForPackageSuccess({ eventItem }));
+    page.componentInstance.ionViewWillEnter();
+    request();
   });
 
   it('says what the platform says now, not what a list has said', async () => {

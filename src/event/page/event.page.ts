@@ -11,14 +11,18 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
 import { EventsActions } from '../../store/actions/events.actions';
+import { PackageActions } from '../../store/actions/package.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EPerformanceComponents } from '../../store/model/event.enums';
@@ -85,6 +89,8 @@ export class EventPage {
   private readonly dateChoice = inject(DateChoice);
   private readonly content = viewChild(IonContent);
   private readonly isOnScreen = signal(false);
+  /** A package has told of its own evenings only. */
+  private isPartial = false;
   protected readonly eventService = inject(EventService);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly wishlist = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.wishlist;
@@ -109,6 +115,13 @@ export class EventPage {
       return;
     }
     const injector = inject(Injector);
+    inject(Actions)
+      .pipe(
+        ofType(PackageActions.fetchPerformanceForPackageSuccess),
+        filter(({ eventItem }) => eventItem.id === this.store.eventId()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => (this.isPartial = true));
     openEvent(this.store, () =>
       afterNextRender(() => this.store.detectScrollbarAndToggleFooter(this.content()), {
         injector,
@@ -133,6 +146,7 @@ export class EventPage {
 
   ionViewWillEnter(): void {
     this.isOnScreen.set(true);
+    if (this.isPartial) this.load();
   }
 
   ionViewWillLeave(): void {
@@ -143,6 +157,7 @@ export class EventPage {
   protected load(): void {
     const [eventId, performanceId] = [this.store.eventId(), this.store.performanceId()];
     this.failure.set(undefined);
+    this.isPartial = false;
     const queryData = this.eventService.getPerformanceQueryData({ eventId, performanceId });
     this.shared.dispatch(EventsActions.fetch({ queryData }));
   }
