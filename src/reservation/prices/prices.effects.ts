@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, groupBy, map, mergeMap, of, switchMap } from 'rxjs';
+import { catchError, filter, groupBy, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
 import { PricesActions } from '../../store/actions/prices.actions';
 import { toKey } from '../../store/model/key';
 import { PricesProvider } from './prices.provider';
@@ -23,6 +23,13 @@ export class PricesEffects {
                 PricesActions.fetchSuccess({ performanceId, ticketpriceGroups: items }),
               ),
               catchError(() => of(PricesActions.fetchError({ performanceId }))),
+              // Who cleared them has no use for those on their way.
+              takeUntil(
+                this.actions$.pipe(
+                  ofType(PricesActions.clear),
+                  filter((cleared) => toKey(cleared.performanceId) === toKey(performanceId)),
+                ),
+              ),
             ),
           ),
         ),

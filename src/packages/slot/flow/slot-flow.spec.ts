@@ -335,8 +335,10 @@ describe('filling a slot', () => {
     flow.open(flow.request());
     expect(areLoaded()).toBe(false);
     load();
+    void TestBed.inject(PackagePrices).fetch('71', 5);
+    const late = server.expectOne(({ url }) => url.endsWith('/clientpricelist/71'));
     TestBed.inject(PackagePrices).ngOnDestroy();
-    expect(areLoaded()).toBe(false);
+    expect([areLoaded(), late.cancelled]).toEqual([false, true]);
   });
 
   it('lists the dates of an event, goes back one step, then closes', () => {

@@ -134,6 +134,8 @@ export class SlotFlow implements OnDestroy {
   }
 
   goForward(step: SlotStep, eventItem?: EventItem): void {
+    // A source that answers later has been passed by.
+    this.loadingSource.set(undefined);
     this.currentStep.update(({ step: previous }) => ({ previous, step, eventItem }));
   }
 
