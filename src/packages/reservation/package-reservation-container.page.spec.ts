@@ -14,6 +14,7 @@ import { LEGAL_TEXT } from '../../core/ports/legal-text';
 import { BookabilityEffects } from '../../payment/data/bookability.effects';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { PackageReservationActions } from '../../store/actions/package-reservation.actions';
+import { PackageActions } from '../../store/actions/package.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
@@ -177,6 +178,23 @@ describe('the reservation of a package', () => {
     await settle();
     await tap('nv-failed-note ion-button');
     expect([pending('/package/5').length, pending(AT).length]).toEqual([1, 1]);
+  });
+
+  it('begins again with the people when the events of a listed package fail to come', async () => {
+    const listed = { ...PACKAGE, packageItems: [{ id: 51 }] };
+    store.dispatch(PackageActions.fetchSuccess({ packages: [listed] }));
+    reservation = { id: 9, packageId: 5, status: INCOMPLETE, numberOfPersons: 2 };
+    fixture = TestBed.createComponent(PackageReservationContainerPage);
+    fixture.componentRef.setInput('id', '5');
+    fixture.componentInstance.ionViewWillEnter();
+    await settle();
+    await answer('');
+    await goOn();
+    expect(step()).toBe('package.progress.events');
+    pending('/package/5')[0].flush(null, { status: 500, statusText: 'Busy' });
+    await settle();
+    await tap('nv-failed-note ion-button');
+    expect(step()).toBe('package.progress.persons');
   });
 
   it('opens the first empty slot once for each visit of the events', async () => {

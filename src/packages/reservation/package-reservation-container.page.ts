@@ -165,6 +165,8 @@ export default class PackageReservationContainerPage {
       firstValueFrom(this.provider.fetchReservation$(this.id())),
     ]);
     this.hasFailed.set(!hasPackage || !this.reservation());
+    // The next try draws the steps anew.
+    if (this.hasFailed()) this.showStep(PERSONS);
     const groupId = this.priceRuleGroupId;
     if (!reservation || !groupId) return;
     this.priceRuleGroupId = 0;
@@ -172,9 +174,7 @@ export default class PackageReservationContainerPage {
   }
 
   protected onTabSelect(): void {
-    const index = this.carousel()?.activeIndex ?? PERSONS;
-    this.progressProvider.update(index);
-    this.activeIndex.set(index);
+    this.showStep(this.carousel()?.activeIndex ?? PERSONS);
     void this.content().scrollToTop();
   }
 
@@ -234,6 +234,11 @@ export default class PackageReservationContainerPage {
     const pkg = this.package();
     const step = pkg && (await this.wayToPayment.findStep(pkg));
     if (step !== undefined) this.slideTo(step);
+  }
+
+  private showStep(step: PackageStep): void {
+    this.progressProvider.update(step);
+    this.activeIndex.set(step);
   }
 
   private slideTo(step: PackageStep): void {
