@@ -107,13 +107,16 @@ describe('the onboarding', () => {
     expect(tell).toHaveBeenCalledTimes(greetings);
   });
 
-  it('waits for a silent server a few seconds only', async () => {
+  it('waits for a silent server a few seconds only, and asks for the city later', async () => {
     vi.useFakeTimers();
     skip();
     await vi.advanceTimersByTimeAsync(4000);
     vi.useRealTimers();
     await arrive();
     expect(isFinished()).toBe(true);
+    expect(openSheet).not.toHaveBeenCalled();
+    openSession([BERLIN, HAMBURG]);
+    expect(openSheet).toHaveBeenCalledOnce();
   });
 
   it.each([

@@ -1,7 +1,7 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { createSelector, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, firstValueFrom, fromEvent, merge, timer } from 'rxjs';
+import { filter, firstValueFrom, fromEvent, map, merge, take, timer } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
 import { NavigationActions } from '../../store/actions/navigation.actions';
@@ -32,11 +32,19 @@ export class IntroEnding {
 
   /** Ends once the greeting or the question is there. The question stays over the next screen. */
   async greet(): Promise<void> {
-    const isKnown$ = this.store.select(selectIsVisitorKnown).pipe(filter(Boolean));
-    await firstValueFrom(merge(isKnown$, timer(SESSION_WAIT)));
-    if (readNow(this.store, AuthSelectors.authenticated)) {
+    const isKnown$ = this.store.select(selectIsVisitorKnown).pipe(filter(Boolean), take(1));
+    const isInTime = await firstValueFrom(
+      merge(isKnown$, timer(SESSION_WAIT).pipe(map(() => false))),
+    );
+    if (!isInTime) {
+      // Nothing loads without a region: the question follows, wherever the visitor is by then.
+      isKnown$.subscribe(() => {
+        const hasRegion = !!readNow(this.store, RegionsSelectors.selectSelectedRegion);
+        if (this.hasChoice() && !hasRegion) void this.askForRegion();
+      });
+    } else if (readNow(this.store, AuthSelectors.authenticated)) {
       await this.welcomeBack().catch((error: unknown) => this.errorHandler.handleError(error));
-    } else if (readNow(this.store, RegionsSelectors.selectAvailableRegions).length > 1) {
+    } else if (this.hasChoice()) {
       const isShown = firstValueFrom(fromEvent(document, 'ionModalDidPresent'));
       return void (await Promise.race([isShown, this.askForRegion()]));
     }
@@ -47,6 +55,11 @@ export class IntroEnding {
   finish(): void {
     if (readNow(this.store, AppSelectors.selectIntroFinished)) return;
     this.store.dispatch(NavigationActions.introFinished());
+  }
+
+  private hasChoice(): boolean {
+    const isLoggedIn = readNow(this.store, AuthSelectors.authenticated);
+    return !isLoggedIn && readNow(this.store, RegionsSelectors.selectAvailableRegions).length > 1;
   }
 
   private async welcomeBack(): Promise<void> {
@@ -60,7 +73,10 @@ export class IntroEnding {
     try {
       await this.overlays.openSheet({
         component: this.loadRegionSelection(),
-        componentProps: { isModal: true, fromIntro: true },
+        componentProps: {
+          isModal: true,
+          fromIntro: !readNow(this.store, AppSelectors.selectIntroFinished),
+        },
         cssClass: 'modal-wrapper-intro-region-selection',
       });
     } catch (error) {
