@@ -101,6 +101,16 @@ it('the way to an address needs a phone, and never leaves the visitor waiting', 
   expect(loading.dismiss).toHaveBeenCalledOnce();
 });
 
+it.each([
+  ['ios', 'maps://?daddr=Hafenstr.%201'],
+  ['android', 'geo:0,0?q=Hafenstr.%201'],
+] as const)('on %s the system shows the way where no launcher does', async (platform, address) => {
+  onPhone(platform);
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  await TestBed.inject(NAVIGATOR_PLUGIN).navigate('Hafenstr. 1', {} as never);
+  expect(open).toHaveBeenCalledWith(address);
+});
+
 it('a refused position reaches those who watch it', async () => {
   const refused = { code: 1 };
   const clearWatch = vi.fn();

@@ -79,19 +79,21 @@ const COMMERCE = ['revenue', 'currency', 'transactionID', 'coupon', 'tax', 'affi
 
 const isGiven = ([, value]: [string, unknown]) => value !== undefined && value !== null;
 
+/** On iOS the plugin drops what is no text. */
+const toTexts = (record: object): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(record)
+      .filter(isGiven)
+      .map(([name, value]) => [name, typeof value === 'string' ? value : JSON.stringify(value)]),
+  );
+
 export function toMetaData({ customData, ...metadata }: { customData?: object }): object {
   const entries = Object.entries(metadata).filter(isGiven);
   const isCommerce = ([name]: [string, unknown]) => COMMERCE.includes(name);
-  const custom = [
-    ...entries.filter((entry) => !isCommerce(entry)),
-    ...Object.entries(customData ?? {}),
-  ];
-  const toText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
+  const others = Object.fromEntries(entries.filter((entry) => !isCommerce(entry)));
   return {
     ...Object.fromEntries(entries.filter(isCommerce)),
-    customData: Object.fromEntries(
-      custom.filter(isGiven).map(([name, value]) => [name, toText(value)]),
-    ),
+    customData: toTexts({ ...others, ...customData }),
   };
 }
 
@@ -115,7 +117,10 @@ class NativeBranch implements BranchPlugin {
 
   async createShortUrl({ feature, channel, properties }: ShortLinkRequest): Promise<ShortLink> {
     const { BranchDeepLinks } = await this.plugin;
-    return BranchDeepLinks.generateShortUrl({ analytics: { feature, channel }, properties });
+    return BranchDeepLinks.generateShortUrl({
+      analytics: { feature, channel },
+      properties: toTexts(properties),
+    });
   }
 
   async sendEvent(eventName: string, metaData: object): Promise<void> {

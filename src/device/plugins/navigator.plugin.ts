@@ -1,4 +1,5 @@
 import { InjectionToken } from '@angular/core';
+import { platformName } from './runtime';
 
 /** What the plugin says while the visitor chooses an app. */
 export interface NavigatorOptions {
@@ -40,8 +41,12 @@ class NativeNavigator implements NavigatorPlugin {
   navigate(destination: string, options: NavigatorOptions): Promise<void> {
     return new Promise((successCallback, errorCallback) => {
       const launcher = window.launchnavigator;
-      if (!launcher) throw new Error('There is no navigation launcher');
-      launcher.navigate(destination, { ...options, successCallback, errorCallback });
+      if (launcher)
+        return launcher.navigate(destination, { ...options, successCallback, errorCallback });
+      // A shell without it leaves the choice to the system.
+      const place = encodeURIComponent(destination);
+      window.open(platformName() === 'ios' ? `maps://?daddr=${place}` : `geo:0,0?q=${place}`);
+      successCallback();
     });
   }
 }
