@@ -1,8 +1,8 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { Subject, Subscription } from 'rxjs';
+import { injectDeviceBack } from '../../core/navigation/device-back';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { RouterService } from '../../core/navigation/router.service';
 import { RootState } from '../../store/state/root.state';
@@ -13,9 +13,9 @@ import { stopCheckout } from '../data/stop-checkout';
 export class InfoPageExit {
   readonly left$ = new Subject<void>();
   private readonly store = inject<Store<RootState>>(Store);
-  private readonly platform = inject(Platform);
   private readonly routerService = inject(RouterService);
   private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
+  private readonly takeBackButton = injectDeviceBack(5, () => this.close());
   private backButton?: Subscription;
 
   constructor() {
@@ -26,7 +26,7 @@ export class InfoPageExit {
   }
 
   enter(): void {
-    this.backButton ??= this.platform.backButton.subscribeWithPriority(5, () => this.close());
+    this.backButton ??= this.takeBackButton();
   }
 
   stopWaiting(): void {

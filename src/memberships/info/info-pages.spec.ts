@@ -4,6 +4,7 @@ import { signal, Type } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -129,6 +130,14 @@ describe('the way to a membership', () => {
       fixture.componentInstance.ionViewWillLeave();
       await answer('my', []);
       expect(navigateForward).not.toHaveBeenCalled();
+    });
+
+    it('leaves the device’s back button to a page above the tabs', async () => {
+      await open(SubscriptionInfoPage, { subscriptionId: '1' });
+      (fixture.nativeElement as HTMLElement).classList.add('ion-page-hidden');
+      const passOn = vi.fn();
+      TestBed.inject(Platform).backButton.next({ register: (_, handler) => void handler(passOn) });
+      expect(passOn).toHaveBeenCalledOnce();
     });
 
     it('offers another try when the house doesn’t list the membership', async () => {

@@ -13,9 +13,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { Subscription } from 'rxjs';
+import { injectDeviceBack } from '../../core/navigation/device-back';
 import { Overlays } from '../../core/overlay/overlays';
 import { findPerson } from '../../people/find/find-person';
 import { SubscriptionMembershipState } from '../../store/model/membership.enums';
@@ -64,7 +64,6 @@ export default class SubscriptionSignUpPage {
     preventClicksPropagation: false,
   };
   private readonly overlays = inject(Overlays);
-  private readonly platform = inject(Platform);
   private readonly slider = viewChild.required<CarouselComponent<unknown>>('slider');
   private readonly header = viewChild.required(DynamicHeaderDirective);
   private readonly isResultShown = signal(false);
@@ -76,6 +75,7 @@ export default class SubscriptionSignUpPage {
   );
   /** The result has a button of its own to stop the wait. */
   protected readonly isHeldBack = computed(() => this.isResultShown() && this.isPolling());
+  private readonly takeBackButton = injectDeviceBack(8, () => this.dismiss());
   private backButton?: Subscription;
 
   constructor() {
@@ -86,7 +86,7 @@ export default class SubscriptionSignUpPage {
 
   ionViewWillEnter(): void {
     this.store.enter();
-    this.backButton = this.platform.backButton.subscribeWithPriority(8, () => this.dismiss());
+    this.backButton = this.takeBackButton();
   }
 
   ionViewDidEnter(): void {

@@ -4,12 +4,13 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { Action, ScannedActionsSubject } from '@ngrx/store';
+import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ErrorProvider } from '../../../core/errors/error.provider';
 import { LoginService } from '../../../session/login/login.service';
 import { PaymentActions } from '../../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { PaymentInfo } from '../../../store/model/payment';
 import { startStore } from '../../../testing/start-store';
 import CreditPurchasePage from './credit-purchase.page';
 
@@ -72,6 +73,15 @@ describe('buying a voucher', () => {
     expect(reservations()).toHaveLength(0);
     const payment = actions.filter(({ type }) => type === PaymentActions.isBookable.type);
     expect(payment).toHaveLength(1);
+
+    const paymentInfo = { reservation: {} } as PaymentInfo;
+    TestBed.inject(Store).dispatch(
+      PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl: null }),
+    );
+    TestBed.inject(Store).dispatch(PaymentActions.finished({ orderId: 1, paymentInfo }));
+    await settle();
+    await goOn();
+    expect(reservations()).toHaveLength(1);
   });
 
   it('says so when nothing can be chosen or reserved', async () => {

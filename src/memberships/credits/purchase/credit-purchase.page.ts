@@ -16,11 +16,12 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { Platform } from '@ionic/angular/platform';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom, Subject, Subscription, timeout } from 'rxjs';
 import { ErrorProvider } from '../../../core/errors/error.provider';
+import { injectDeviceBack } from '../../../core/navigation/device-back';
 import { RouterService } from '../../../core/navigation/router.service';
 import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { LoginService } from '../../../session/login/login.service';
@@ -70,7 +71,6 @@ export default class CreditPurchasePage {
   private readonly loginService = inject(LoginService);
   private readonly errorProvider = inject(ErrorProvider);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly platform = inject(Platform);
   private readonly routerService = inject(RouterService);
   private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
   protected readonly appName = inject(SALESCHANNEL_CONFIG)().AppName;
@@ -95,19 +95,24 @@ export default class CreditPurchasePage {
   /** It stays in the cart when the visitor doesn't log in. A second one would be charged, too. */
   protected readonly isReserved = signal(false);
   private isShown = true;
+  private readonly takeBackButton = injectDeviceBack(
+    2,
+    () => void this.routerService.goBack(this.routerOutlet, 'app/user'),
+  );
   private backButton?: Subscription;
 
   constructor() {
     this.load();
+    // The page stays in its tab while its voucher is paid.
+    inject(Actions)
+      .pipe(ofType(PaymentActions.finished), takeUntilDestroyed())
+      .subscribe(() => this.isReserved.set(false));
     this.destroyRef.onDestroy(() => this.backButton?.unsubscribe());
   }
 
   ionViewWillEnter(): void {
     this.isShown = true;
-    this.backButton = this.platform.backButton.subscribeWithPriority(
-      2,
-      () => void this.routerService.goBack(this.routerOutlet, 'app/user'),
-    );
+    this.backButton = this.takeBackButton();
   }
 
   ionViewWillLeave(): void {
