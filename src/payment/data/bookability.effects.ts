@@ -77,7 +77,8 @@ export class BookabilityEffects {
           void this.loadingProvider.dismiss();
           return [];
         }
-        const { existingCredits = [], selectedCredits = [] } = paymentInfo;
+        const existingCredits = paymentInfo.existingCredits ?? [];
+        const selectedCredits = paymentInfo.selectedCredits ?? [];
         const paymentMethod = this.paymentService.checkPreferredPaymentMethod(
           paymentInfo.preferredPaymentProcessingType,
           paymentInfo.paymentProcessingTypes,
