@@ -271,14 +271,29 @@ describe('the reservation of a package', () => {
     expect(step()).toBe('package.progress.persons');
   });
 
-  it('asks for no cart any more after a step back', async () => {
+  it('says that there is no cart, and asks for none after a step back', async () => {
     await open({ selectedItems: [faust(RESERVED_EXTERNAL)] });
     await goOn();
     await goOn();
     await answer('/isBookable', { status: BOOKABLE });
+    pending('/payment')[0].flush(null);
+    await settle();
+    expect(overlays.ask.mock.calls[0][0].header).toBe(`${TEXTS}.BROKEN.title`);
+
+    await goOn();
+    await answer('/isBookable');
     const [cart] = pending('/payment');
     await tap('nv-back-button ion-button');
     expect(cart.cancelled).toBe(true);
+  });
+
+  it('leads back to the people when the server has forgotten them', async () => {
+    await open();
+    await goOn();
+    fixture.componentInstance.ionViewWillEnter();
+    await settle();
+    await answer('', { numberOfPersons: 0 });
+    expect(step()).toBe('package.progress.persons');
   });
 
   it('leads back to the people while somebody has not agreed', async () => {
@@ -305,8 +320,11 @@ describe('the reservation of a package', () => {
     await answer('/isBookable', { status: BOOKABLE });
     expect(actions).toContainEqual(expect.objectContaining({ partnerId: 3, redirectUrl: null }));
     const cart = { bookingType: BookingType.PACKAGE, executedShoppingCartAmount: 72 };
-    pending('/payment')[0].flush({ reservation: cart, paymentProcessingTypes: [] });
+    const credits = { existingCredits: null, selectedCredits: null };
+    pending('/payment')[0].flush({ reservation: cart, paymentProcessingTypes: [], ...credits });
     await settle();
+    const { type } = PaymentActions.updatePaymentMethod;
+    expect(actions).toContainEqual(expect.objectContaining({ type }));
     expect(step()).toBe('package.progress.payment');
     expect(page().querySelector('ion-footer')?.textContent).toContain('payment.legal.accept-tos');
 

@@ -34,7 +34,7 @@ import { FAQ } from '../../core/ports/faq';
 import { PaymentDefaultPage } from '../../payment/checkout/payment-default.page';
 import { findPerson } from '../../people/find/find-person';
 import { LoginService } from '../../session/login/login.service';
-import { ProgressStep } from '../../store/model/package';
+import { countPersons, ProgressStep } from '../../store/model/package';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { PackageReservationSelectors } from '../../store/selectors/package-reservation.selectors';
 import { PackageSelectors } from '../../store/selectors/package.selectors';
@@ -139,10 +139,13 @@ export default class PackageReservationContainerPage {
 
   constructor() {
     addIcons({ help, personAdd });
-    // The cart is gone: there is nothing to pay here any more.
+    // The server keeps neither a cart nor a reservation for ever.
     effect(() => {
-      if (this.activeIndex() === PAYMENT && !this.paymentInfo() && !this.isPaying())
+      const step = this.activeIndex();
+      if (step === PAYMENT && !this.paymentInfo() && !this.isPaying())
         untracked(() => this.slideTo(EVENTS));
+      else if (step === EVENTS && !countPersons(this.reservation()))
+        untracked(() => this.slideTo(PERSONS));
     });
   }
 

@@ -61,7 +61,7 @@ export class WayToPayment {
     if (hasLeft) return undefined;
     switch (reservation?.status) {
       case BOOKABLE:
-        return (await this.loadCheckout(reservation)) ? PackageStep.PAYMENT : undefined;
+        return this.loadCheckout(reservation);
       case INCOMPLETE:
       case READYFORRESERVATION:
         return this.explainWhatIsMissing(pkg, reservation);
@@ -74,24 +74,24 @@ export class WayToPayment {
     }
   }
 
-  private async loadCheckout(reservation: PackageReservation): Promise<boolean> {
+  private async loadCheckout(reservation: PackageReservation): Promise<PackageStep | undefined> {
     const eventItems = (reservation.selectedItems ?? []).flatMap(
       ({ performance }) => performance ?? [],
     );
     const ticketCount = countPersons(reservation);
     this.store.dispatch(SeatplanActions.selectedTickets({ eventItems, ticketCount }));
-    const hasCheckout = firstValueFrom(
+    const answer = firstValueFrom(
       merge(
         this.actions$.pipe(
           ofType(PaymentActions.isBookableSuccess),
           // A check that leads to another page is not ours.
           filter(({ redirectUrl }) => !redirectUrl),
-          map(({ paymentInfo }) => !!paymentInfo),
+          map(({ paymentInfo }) => paymentInfo ?? null),
         ),
         merge(
           this.actions$.pipe(ofType(PaymentActions.isBookableError)),
           this.leaving$.pipe(tap(() => this.store.dispatch(PaymentActions.clearPaymentInfo()))),
-        ).pipe(map(() => false)),
+        ).pipe(map(() => undefined)),
       ),
     );
     // Houses differ in what they want to know of a customer.
@@ -101,7 +101,8 @@ export class WayToPayment {
     );
     const partnerId = partnerIds.find((id) => id !== undefined && id !== null) ?? '';
     this.store.dispatch(PaymentActions.isBookable({ partnerId, redirectUrl: null }));
-    return hasCheckout;
+    const cart = await answer;
+    return cart === null ? this.explain('BROKEN') : cart && PackageStep.PAYMENT;
   }
 
   private async explainWhatIsMissing(
