@@ -56,8 +56,9 @@ export class PaymentTilesComponent {
   protected readonly wallets = [
     { type: StripeApplePay, name: 'Apple Pay', logo: 'apple-pay-logo.svg' },
     { type: StripeGooglePay, name: 'Google Pay', logo: 'google-pay-logo.png' },
-    { type: PP, name: 'PayPal', logo: 'paypal-logo.svg' },
-    { type: PaypalImmediateCapture, name: 'PayPal', logo: 'paypal-logo.svg' },
+    // Its sign alone says too little.
+    { type: PP, label: 'PayPal', logo: 'paypal-logo.svg' },
+    { type: PaypalImmediateCapture, label: 'PayPal', logo: 'paypal-logo.svg' },
   ];
 
   constructor() {
