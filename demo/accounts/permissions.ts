@@ -12,6 +12,16 @@ const askedAt = new Map<Permission, number>();
 /** Who has come to know the people of the season. */
 const acquainted = new Set<User>();
 
+/** Whose ratings a user has had enough of. */
+const silenced = new Map<User, Set<number | undefined>>();
+
+export function silence(user: User, authorId: number): void {
+  silenced.set(user, new Set(silenced.get(user)).add(authorId));
+}
+
+export const canHear = (user: User, authorId: number | undefined): boolean =>
+  !silenced.get(user)?.has(authorId);
+
 /** All that the user gave or was given, as it stands now. */
 export function permissionsOf(user: User): Permission[] {
   // Whoever looks first, the demo login has already asked its friends.

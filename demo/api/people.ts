@@ -3,7 +3,7 @@ import { Contact } from '../../src/store/model/reservation';
 import { PermissionStatus } from '../../src/store/model/seat.enums';
 import { User } from '../../src/store/model/user';
 import { accountOf, isNew } from '../accounts/accounts';
-import { askFor, decide, mayBookFor, permissionsOf } from '../accounts/permissions';
+import { askFor, decide, mayBookFor, permissionsOf, silence } from '../accounts/permissions';
 import { Session } from '../accounts/sessions';
 import { Address, ApiRequest } from '../contract';
 import { partnerForm } from '../season/contact-forms';
@@ -23,9 +23,9 @@ export const peopleAddresses: Address[] = [
     query,
     answer: ({ params, session }) => {
       const user = visitor(session);
-      const asked = permissionsOf(user).find(
-        ({ permittee }) => permittee.id === Number(params['userId']),
-      );
+      const userId = Number(params['userId']);
+      silence(user, userId);
+      const asked = permissionsOf(user).find(({ permittee }) => permittee.id === userId);
       if (asked) decide(user, asked.id, PermissionStatus.BLOCKED);
     },
   },

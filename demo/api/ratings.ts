@@ -1,4 +1,5 @@
 import { Rating, RatingBody, RatingResponse } from '../../src/store/model/event';
+import { canHear } from '../accounts/permissions';
 import { Address, ApiRequest } from '../contract';
 import { ratingsOf } from '../season/ratings';
 import { season } from '../season/season';
@@ -45,7 +46,9 @@ function listRatings({ query, language, session }: ApiRequest): RatingResponse {
   if (!event) throw new Failure(404, { errorStatusLabel: 'ENTITYNOTFOUND' });
   const own = written.filter((rating) => rating.eventId === eventId);
   return {
-    ratings: [...own, ...ratingsOf(event, language)],
+    ratings: [...own, ...ratingsOf(event, language)].filter(({ userId }) =>
+      canHear(session.user, userId),
+    ),
     addingAllowed: !own.some(({ userId }) => userId === session.user.id),
   };
 }
