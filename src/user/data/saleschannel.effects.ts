@@ -15,6 +15,7 @@ export class SaleschannelEffects {
       ofType(SaleschannelActions.fetchLegalText),
       mergeMap(({ legalTextType }) =>
         this.saleschannelProvider.fetchLegalText$(legalTextType).pipe(
+          timeout(ANSWER_TIMEOUT),
           map((legalText) =>
             // An answer without a text would leave the reader waiting.
             legalText?.legalText
