@@ -14,6 +14,7 @@ import { close } from 'ionicons/icons';
       <ion-icon slot="icon-only" name="close" aria-hidden="true" />
     </ion-button>
   `,
+  styles: ':host { display: inline-flex; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CloseButtonComponent {
