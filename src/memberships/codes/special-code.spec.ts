@@ -37,6 +37,9 @@ describe('codes and credits of a cart', () => {
   let store: Store<RootState>;
   let fixture: ComponentFixture<SpecialCodeComponent>;
 
+  // A busy machine takes its time to load the first alert.
+  beforeAll(() => import('@ionic/angular/alert-controller'));
+
   beforeEach(async () => {
     TestBed.configureTestingModule({
       providers: [
