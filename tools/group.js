@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { rolldown } from 'rolldown';
 
 /** The first screen, and what it loads by itself. */
-const FIRST_SCREEN = ['main', 'home.page', 'luxon'];
+const FIRST_SCREEN = ['main', 'home.page', 'luxon', 'tab-icons'];
 const BESIDE_IT = ['effects'];
 
 export async function groupStart(folder) {
