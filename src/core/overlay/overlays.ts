@@ -2,6 +2,7 @@ import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '
 import type { AlertOptions, ModalOptions, PopoverOptions, ToastOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { NEVER, Observable } from 'rxjs';
+import { keepPageAccessible } from './page-access';
 import { nameSheet } from './sheet-name';
 
 interface Waiting {
@@ -25,6 +26,10 @@ export class Overlays {
   private readonly translate = inject(TranslateService);
   /** What is there already, or on its way: a second tap must not open it again. */
   private readonly open = new Set<unknown>();
+
+  constructor() {
+    keepPageAccessible();
+  }
 
   /**
    * Asks the visitor something and waits for the button. Its texts may be keys. Asked again before
