@@ -3,10 +3,11 @@ import { RootComponent } from './app/root.component';
 import { createAppConfig } from './app/start/app.config';
 import { environment } from './app/start/environment';
 import { loadConfig } from './app/start/load-config';
+import { loadTheme } from './app/start/load-theme';
 import { restrictPage } from './app/start/restrict-page';
 
-loadConfig(environment)
-  .then((config) => {
+Promise.all([loadConfig(environment), loadTheme(environment.SALESCHANNEL)])
+  .then(([config]) => {
     restrictPage(config);
     return bootstrapApplication(RootComponent, createAppConfig(config));
   })

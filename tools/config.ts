@@ -8,6 +8,7 @@ const FOLDER = 'src/assets/config';
 const read = (file: string) =>
   JSON.parse(readFileSync(`${FOLDER}/${file}`, 'utf8')) as Record<string, unknown>;
 
+const build = readFileSync('angular.json', 'utf8');
 const ajv = new Ajv({ allErrors: true });
 const isValid = ajv.compile(read('schemas/config.schema.json'));
 for (const file of readdirSync(FOLDER).filter((name) => name.endsWith('.json'))) {
@@ -18,8 +19,10 @@ for (const file of readdirSync(FOLDER).filter((name) => name.endsWith('.json')))
     process.exitCode = 1;
   }
   const theme = `src/styles/editions/${edition.split('.')[1]}.scss`;
-  if (!existsSync(theme)) {
-    console.error(`${file}: ${theme} is missing`);
+  // That of the first one is part of styles.scss.
+  const isBuilt = edition === 'config.lmapp.json' || build.includes(theme);
+  if (!existsSync(theme) || !isBuilt) {
+    console.error(`${file}: ${theme} is missing, or angular.json doesn't build it`);
     process.exitCode = 1;
   }
 }

@@ -7,6 +7,7 @@ import { AppearanceInApp, QueryItem } from '../../../src/store/model/query-item'
 import { Language } from '../programme';
 import { BERLIN, regions } from '../regions';
 import { genres, moods, packages, premieres, stages } from './cards';
+import { ruvoHome, tarskHome } from './edition-homes';
 import { Entry, events, Place, Translated, venues } from './entry';
 import { CARDS, home } from './home';
 
@@ -65,6 +66,8 @@ const STAGES: (Translated & { hostIds: number[] })[] = [
 const groups: Record<number, (place: Place) => Entry[]> = {
   11: home,
   12: hostsTab,
+  21: ruvoHome,
+  31: tarskHome,
   38: community,
   [CARDS.premieres]: premieres,
   [CARDS.genres]: genres,

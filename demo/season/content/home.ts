@@ -69,7 +69,7 @@ export const home = (place: Place): Entry[] => {
 };
 
 /** Once the curtain is up, the next evening is tomorrow's. */
-function tonight(place: Place): Entry {
+export function tonight(place: Place): Entry {
   const isOver = Date.now() > Date.parse(toDate(0, '19:00'));
   const day = isOver ? 1 : 0;
   const texts = isOver ? TEXTS.tomorrow : TEXTS.tonight;
@@ -86,7 +86,7 @@ function tonight(place: Place): Entry {
 const between = (dateFrom: string, dateTo: string, { region }: Place): Entry =>
   events({ allPerformances: true, limit: 60, regionIds: [region.id], dateFrom, dateTo });
 
-function highlight({ region, language }: Place): Entry {
+export function highlight({ region, language }: Place): Entry {
   const id = region === BERLIN ? 201 : 901;
   const { basicEventInfo } = season[language].events.find((event) => event.id === id)!;
   return {

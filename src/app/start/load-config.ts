@@ -2,7 +2,7 @@ import { EditionConfig, Environment, SalesChannelConfig } from '../../store/mode
 import { overlay } from '../../store/model/overlay';
 
 /** The edition that is there in full. All others say only what differs from it. */
-const FIRST_EDITION = 'lmapp';
+export const FIRST_EDITION = 'lmapp';
 
 async function load(file: string): Promise<unknown> {
   const response = await fetch(`assets/config/config.${file}.json`, { cache: 'no-cache' });
