@@ -10,6 +10,7 @@ import { genres, moods, packages, premieres, stages } from './cards';
 import { ruvoHome, tarskHome } from './edition-homes';
 import { Entry, events, Place, Translated, venues } from './entry';
 import { CARDS, home } from './home';
+import { lottery } from './stories';
 
 const community = ({ region, language }: Place): Entry[] => [
   {
@@ -84,11 +85,16 @@ export function findGroup(groupId: number, regionId: number, language: Language)
   );
 }
 
+/** A page that no card leads to: the app knows its id. */
+const LOTTERY = 1310;
+
 /** The id says where the item stands: 1_11_03 is the fourth of Berlin's home tab. */
 export const findItem = (id: number, language: Language): QueryItem | undefined =>
-  findGroup(Math.floor(id / 100) % 100, Math.floor(id / 10_000), language).find(
-    (item) => item.id === id,
-  );
+  id === LOTTERY
+    ? toQueryItem(lottery(language), id, 0)
+    : findGroup(Math.floor(id / 100) % 100, Math.floor(id / 10_000), language).find(
+        (item) => item.id === id,
+      );
 
 function toQueryItem(
   { card, description, button, text, picture, queryUri, queryData, ...entry }: Entry,

@@ -1,5 +1,6 @@
 import { InterstitialType } from '../../../src/store/model/content.enums';
 import { pictureOf } from '../../pictures/pictures';
+import { Language } from '../programme';
 import { BERLIN } from '../regions';
 import { season } from '../season';
 import { toHtml } from '../wording';
@@ -46,6 +47,31 @@ export const access = ({ language }: Place): Entry => ({
   card: InterstitialType.QueryItemText,
   appRoute: 'info-page',
 });
+
+/** How seats are raffled. */
+export const lottery = (language: Language): Entry => ({
+  ...LOTTERY[language],
+  card: InterstitialType.QueryItemText,
+});
+
+const LOTTERY: Translated = {
+  de: {
+    title: 'So funktioniert die Verlosung',
+    text: toHtml(
+      `Für manche Abende halten wir gute Plätze zurück und verlosen sie zu einem kleinen Preis.`,
+      `Gezogen wird kurz vor der Vorstellung. Wer gewinnt, hat zwanzig Minuten Zeit zu bezahlen;
+        danach freut sich jemand anderes. Wer nicht gewinnt, zahlt nichts.`,
+    ),
+  },
+  en: {
+    title: 'How the lottery works',
+    text: toHtml(
+      `For some evenings we keep good seats back and raffle them for a small price.`,
+      `We draw shortly before the performance. Whoever wins has twenty minutes to pay; after that
+        somebody else is lucky. Whoever loses pays nothing.`,
+    ),
+  },
+};
 
 const WORKSHOP: Translated = {
   de: {
