@@ -2,6 +2,7 @@
 // becomes a member at once; the app hears of that from the platform alone.
 import { SubscriptionMembershipState } from '../../src/store/model/membership.enums';
 import { requestMembership } from '../accounts/memberships';
+import { EDITIONS } from '../editions';
 import { Reply } from '../reply';
 
 const WORDS = {
@@ -28,7 +29,8 @@ export function answerIdentityCheck(path: string, query: URLSearchParams): Reply
   const [userId, subscriptionId] = ['userId', 'subscriptionId'].map((name) =>
     Number(query.get(name)),
   );
-  if (!userId || !subscriptionId || query.get('salesChannelKey') !== 'lmapp')
+  const edition = query.get('salesChannelKey') ?? '';
+  if (!userId || !subscriptionId || !EDITIONS.includes(edition))
     return page(locale, '<p>Nobody knows whom to check.</p>');
   if (query.has('done')) {
     requestMembership(userId, subscriptionId, {
@@ -38,7 +40,7 @@ export function answerIdentityCheck(path: string, query: URLSearchParams): Reply
     return page(locale, `<h1>${words.done}</h1>`);
   }
   const hidden = ['locale', 'userId', 'subscriptionId', 'salesChannelKey'].map((name) => {
-    const value = name === 'locale' ? locale : name === 'salesChannelKey' ? 'lmapp' : undefined;
+    const value = name === 'locale' ? locale : name === 'salesChannelKey' ? edition : undefined;
     return `<input type="hidden" name="${name}" value="${value ?? Number(query.get(name))}">`;
   });
   return page(
