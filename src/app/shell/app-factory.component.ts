@@ -93,9 +93,8 @@ export class AppFactoryComponent {
       }
     }
     this.store.dispatch(AuthActions.requestCookies());
-    await this.firstCards();
     const { startOtherEffects } = await this.effects;
-    await startOtherEffects(this.injector);
+    await startOtherEffects(this.injector, this.firstCards());
   }
 
   /** The home tab draws them without the other effects. A tap may already need these. */

@@ -32,8 +32,12 @@ export const startFirstEffects = (injector: EnvironmentInjector): void =>
   start(injector, firstEffects);
 
 /** All others that the app has for its whole life. The first cards come before them. */
-export async function startOtherEffects(injector: EnvironmentInjector): Promise<void> {
-  const { allEffects } = await import('./all-effects');
+export async function startOtherEffects(
+  injector: EnvironmentInjector,
+  firstCards: Promise<void>,
+): Promise<void> {
+  // Loaded at once: a moment later the network may be gone.
+  const [{ allEffects }] = await Promise.all([import('./all-effects'), firstCards]);
   const others = allEffects.filter((effects) => !firstEffects.includes(effects));
   start(injector, others, { provide: EVENT_SOURCE, useExisting: EventProvider });
   injector.get(EarlyActions).forget();

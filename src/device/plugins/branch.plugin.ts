@@ -87,13 +87,13 @@ const toTexts = (record: object): Record<string, string> =>
       .map(([name, value]) => [name, typeof value === 'string' ? value : JSON.stringify(value)]),
   );
 
-export function toMetaData({ customData, ...metadata }: { customData?: object }): object {
+export function toMetaData({ customData, ...metadata }: Record<string, unknown>): object {
   const entries = Object.entries(metadata).filter(isGiven);
   const isCommerce = ([name]: [string, unknown]) => COMMERCE.includes(name);
   const others = Object.fromEntries(entries.filter((entry) => !isCommerce(entry)));
   return {
     ...Object.fromEntries(entries.filter(isCommerce)),
-    customData: toTexts({ ...others, ...customData }),
+    customData: toTexts({ ...others, ...(customData as object | undefined) }),
   };
 }
 
@@ -125,7 +125,7 @@ class NativeBranch implements BranchPlugin {
 
   async sendEvent(eventName: string, metaData: object): Promise<void> {
     const { BranchDeepLinks } = await this.plugin;
-    await BranchDeepLinks.sendBranchEvent({ eventName, metaData: toMetaData(metaData) });
+    await BranchDeepLinks.sendBranchEvent({ eventName, metaData: toMetaData({ ...metaData }) });
   }
 
   async setIdentity(newIdentity: string): Promise<void> {

@@ -1,3 +1,4 @@
+import { PrivacySettings } from '../../store/model/user';
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
@@ -86,16 +87,16 @@ describe('an invitation', () => {
     await fixture.whenStable();
     (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('ion-button')!.click();
     await vi.waitFor(() => expect(navigateForward).toHaveBeenCalledOnce());
-    const subHeaders = ask.mock.calls.map(([{ subHeader }]: [{ subHeader: string }]) => subHeader);
+    const subHeaders = ask.mock.calls.map(([{ subHeader }]) => subHeader as string);
     expect(subHeaders).toEqual(warning ? [`referral.skipwarn.message.${warning}`] : []);
   });
 
   it('brings its bonus to who registers, once', async () => {
     store.dispatch(ReferralActions.setReferralLinkClick({ referralLinkClickId: 8 }));
-    store.dispatch(AuthActions.registerSuccess({ user: ME }));
+    store.dispatch(AuthActions.registerSuccess());
     server.expectOne('/api/deeplinking/referral/create/8').flush(null);
     await settle();
-    store.dispatch(AuthActions.registerSuccess({ user: ME }));
+    store.dispatch(AuthActions.registerSuccess());
     server.expectNone('/api/deeplinking/referral/create/8');
     expect(ask).toHaveBeenCalledOnce();
   });
@@ -117,7 +118,7 @@ describe('an invitation', () => {
       const fixture = TestBed.createComponent(ReferralPage);
       const page: HTMLElement = fixture.nativeElement;
       answerCampaign(campaign(0, 5));
-      const privacySettings = { allowTracking: true };
+      const privacySettings = { allowTracking: true } as PrivacySettings;
       store.dispatch(ProfileActions.updateTrackingSettingsSuccess({ privacySettings }));
       await vi.waitFor(() => expect(page.querySelector('nv-failed-note')).not.toBeNull());
       page.querySelector<HTMLElement>('nv-failed-note ion-button')!.click();

@@ -270,7 +270,9 @@ describe('the sign-up for a membership', () => {
       (await mine()).flush([]);
       await vi.waitFor(() => expect(actions.at(-1)).toMatchObject({ performanceId: '72001' }));
       const failure = { error } as ReturnType<typeof PaymentActions.isBookableError>['error'];
-      TestBed.inject(Store).dispatch(PaymentActions.isBookableError({ error: failure }));
+      TestBed.inject(Store).dispatch(
+        PaymentActions.isBookableError({ partnerId: '', error: failure }),
+      );
       await vi.waitFor(() =>
         pops
           ? expect(outlet.pop).toHaveBeenCalled()
