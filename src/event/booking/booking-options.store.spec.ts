@@ -261,6 +261,18 @@ describe('booking', () => {
       expect([commands].flat().join('/')).toBe('app/home/ticket-details/9');
     });
 
+    it('asks about the evening when the event still tells of another one', async () => {
+      logIn();
+      const other = entry(EPreOrderStatus.Completed, { orderItems: [{ id: 9 }] });
+      load({}, { selectedPerformance: { id: '70', date: TOMORROW, ...other } });
+      store.openLottery();
+      const request = await vi.waitFor(() => server.expectOne(({ url }) => url.endsWith('/7')));
+      request.flush({ id: 7, selectedPerformance: { id: '71', ...entry(EPreOrderStatus.Failed) } });
+      expect(actions.at(-1)).toMatchObject({
+        options: { message: 'booking-options.alert.lottery.message.ENDED' },
+      });
+    });
+
     it('asks again who has just logged in, and says why not', async () => {
       load();
       store.openLottery();

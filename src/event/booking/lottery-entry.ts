@@ -9,9 +9,10 @@ import { EventsActions } from '../../store/actions/events.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { EventItem } from '../../store/model/event';
 import { EPreOrderStatus } from '../../store/model/event.enums';
-import { Id } from '../../store/model/key';
+import { Id, toKey } from '../../store/model/key';
 import { ActivePreOrder } from '../../store/model/performance';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { EventService } from '../data/event.service';
 import { groupOf } from '../lottery/pre-order-group';
@@ -34,11 +35,16 @@ export class LotteryEntry {
   open$(performance: LotteryPerformance): Observable<unknown> {
     return of(performance).pipe(
       this.loginService.checkAuthentication(),
-      switchMap(({ justLoggedIn }) =>
-        justLoggedIn
-          ? this.fetchAgain$(performance)
-          : this.store.select(EventItemsSelectors.selectEventItem(performance.eventId)),
-      ),
+      switchMap(({ justLoggedIn }) => {
+        const stored = readNow(
+          this.store,
+          EventItemsSelectors.selectEventItem(performance.eventId),
+        );
+        // The event may still tell of the evening that was looked at before.
+        const isAboutIt =
+          toKey(stored?.selectedPerformance?.id ?? '') === toKey(performance.performanceId);
+        return justLoggedIn || !isAboutIt ? this.fetchAgain$(performance) : of(stored);
+      }),
       take(1),
       filterNonNull(),
       tap(({ selectedPerformance }) => {

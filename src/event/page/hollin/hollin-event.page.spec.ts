@@ -97,6 +97,15 @@ describe('the page of an event with tabs', () => {
     }
   });
 
+  it('shows the picture again when a video cannot be loaded', async () => {
+    await load({ videos });
+    vi.spyOn(brightcove, 'loadPlayer').mockReturnValueOnce(undefined);
+    find('nv-super-tab-button')[2].click();
+    find('nv-brightcove-video-element button')[0].click();
+    await page.whenStable();
+    expect(find('.playing')).toHaveLength(0);
+  });
+
   it('offers another try when the event cannot be loaded', async () => {
     startSession();
     request()[0].flush(null, { status: 503, statusText: 'Busy' });

@@ -149,12 +149,15 @@ export class HollinEventPage {
     void this.booking.checkPresaleAndOpenSeatPlanOrBestSeat(evening);
   }
 
-  protected openPlayer(videoId: string): void {
+  protected async openPlayer(videoId: string): Promise<void> {
     const account = this.event()?.additionalEventInfo?.partnerInformation?.brightcoveParameters;
     if (!account) return;
     this.removeVideoNode();
     this.videoIsPlaying.set(true);
-    void this.brightcove.loadPlayer(videoId, account, this.player().nativeElement);
+    const place = this.player().nativeElement;
+    await this.brightcove.loadPlayer(videoId, account, place);
+    // One that could not be loaded gives the picture back.
+    if (!place.querySelector('video-js')) this.videoIsPlaying.set(false);
   }
 
   protected closePlayer(): void {
