@@ -1,33 +1,43 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
-import { DateTime } from 'luxon';
-import { CalendarListEventItemBase } from './calendar-list-event-item-base';
-
-@Component({
-  selector: 'nv-any-card',
-  template: `{{ presalesStart() ? 'soon' : '' }}{{ canPreOrder() ? 'lottery' : '' }}`,
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-class AnyCard extends CalendarListEventItemBase {}
-
-const noon = DateTime.fromISO('2101-05-03T12:00:00Z');
+import { provideRouter, Router } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { editions } from '../../testing/editions';
+import { CalendarListEventItemTarskComponent } from './calendar-list-tarsk/calendar-list-event-item-tarsk.component';
 
 describe('a card of the calendar list', () => {
-  const lottery = { preOrderProcessingDate: noon.toISO() };
-  it.each<[string, object, Record<number, string>]>([
-    ['announces the sale until it begins', {}, { [-1]: 'soon', 1: '' }],
-    ['offers the lottery', lottery, { 1: 'lottery' }],
-    ['offers no second try in the lottery', { ...lottery, activePreOrder: {} }, { 1: '' }],
-  ])('%s', async (_, performance, texts) => {
-    TestBed.configureTestingModule({ providers: [provideRouter([])] });
-    const fixture = TestBed.createComponent(AnyCard);
-    const selectedPerformance = { id: '1', presalesStart: noon.toISO(), ...performance };
-    fixture.componentRef.setInput('item', { id: 1, basicEventInfo: {}, selectedPerformance });
-    for (const [minutes, text] of Object.entries(texts)) {
-      fixture.componentRef.setInput('now', noon.plus({ minutes: Number(minutes) }));
-      await fixture.whenStable();
-      expect((fixture.nativeElement as HTMLElement).textContent).toBe(text);
-    }
+  const tag = { id: 1, name: 'Oper' };
+  const item = {
+    id: 7,
+    basicEventInfo: { id: 7, name: 'Faust' },
+    additionalEventInfo: { tags: [tag, { id: 2, name: 'Neu' }] },
+    selectedPerformance: { id: '71', date: '2101-05-03T19:30:00Z', tags: [tag] },
+  };
+
+  it.each([
+    [false, ['/performances/7/71?preloaded=true'], 0],
+    [true, [], 1],
+  ])('shows a tag once, and with a customRoute %s leads to %j', async (isCustom, ways, taps) => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([]),
+        provideTranslateService(),
+        { provide: SALESCHANNEL_CONFIG, useValue: signal(editions.lmapp) },
+      ],
+    });
+    const router = TestBed.inject(Router);
+    const navigate = vi.spyOn(router, 'navigateByUrl').mockResolvedValue(true);
+    const card = TestBed.createComponent(CalendarListEventItemTarskComponent);
+    card.componentRef.setInput('item', item);
+    card.componentRef.setInput('customRoute', isCustom);
+    const onClick = vi.fn();
+    card.componentInstance.nvClick.subscribe(onClick);
+    await card.whenStable();
+    const element = card.nativeElement as HTMLElement;
+    expect(element.querySelectorAll('nv-category-tag')).toHaveLength(2);
+    element.querySelector('button')!.click();
+    expect(navigate.mock.calls.map(([url]) => url.toString())).toEqual(ways);
+    expect(onClick).toHaveBeenCalledTimes(taps);
   });
 });

@@ -1,8 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  output,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EventItem } from '../../store/model/event';
-import { EPreOrderStatus } from '../../store/model/event.enums';
+import { EPerformanceComponents, EPreOrderStatus } from '../../store/model/event.enums';
 import { Performance } from '../../store/model/performance';
 import { DateDisplayComponent } from '../../ui/date-display/date-display.component';
 import { DateBlockComponent } from './date-block.component';
@@ -29,4 +36,10 @@ export class LotteryDateHeaderComponent {
   readonly preOrderStatus = input<EPreOrderStatus>();
   readonly clickable = input(false, { transform: booleanAttribute });
   readonly nvClick = output();
+  /** Some houses keep their dates to themselves. */
+  protected readonly hidesDate = computed(() =>
+    this.eventItem()?.basicEventInfo?.hiddenComponents?.includes(
+      EPerformanceComponents.DATES_CONTAINER,
+    ),
+  );
 }

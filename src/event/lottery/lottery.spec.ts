@@ -1,7 +1,7 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { DateTime, Settings } from 'luxon';
-import { EPreOrderStatus } from '../../store/model/event.enums';
+import { EPerformanceComponents, EPreOrderStatus } from '../../store/model/event.enums';
 import { Performance } from '../../store/model/performance';
 import { LotteryCountdownComponent } from './lottery-countdown.component';
 import { LotteryDateHeaderComponent } from './lottery-date-header.component';
@@ -76,6 +76,13 @@ describe('an evening with a lottery', () => {
     const eventItem = { basicEventInfo: { name: 'Faust', timeZoneId: 'Europe/Berlin' } };
     const text = await show(fixture, { eventItem, performance: evening, ticketCount });
     expect(text).toBe(`May10FaustSaturday, 7:30 PM ${words}`.trim());
+  });
+
+  it('keeps a date to itself that the house hides', async () => {
+    const fixture = TestBed.createComponent(LotteryDateHeaderComponent);
+    const hiddenComponents = [EPerformanceComponents.DATES_CONTAINER];
+    const eventItem = { basicEventInfo: { name: 'Faust', hiddenComponents } };
+    expect(await show(fixture, { eventItem, performance: evening })).toBe('Faust');
   });
 
   it.each([

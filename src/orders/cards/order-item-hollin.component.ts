@@ -12,6 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { LotteryDateHeaderComponent } from '../../event/lottery/lottery-date-header.component';
+import { EventItem } from '../../store/model/event';
 import { OrderItem } from '../../store/model/order';
 import { ImageComponent } from '../../ui/image/image.component';
 import { isCancelled } from './is-cancelled';
@@ -29,8 +30,8 @@ import { isCancelled } from './is-cancelled';
       </span>
       <span class="body">
         <nv-lottery-date-header
-          [eventItem]="orderItem().eventItem"
-          [performance]="orderItem().eventItem.selectedPerformance"
+          [eventItem]="event()"
+          [performance]="event()?.selectedPerformance"
           [ticketCount]="showTicketCount() ? orderItem().ticketCount : undefined"
         />
         <ion-icon name="chevron-forward" aria-hidden="true" />
@@ -47,9 +48,10 @@ export class OrderItemHollinComponent {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   protected readonly isCancelled = computed(() => isCancelled(this.orderItem()));
+  /** It may be missing in what a server sends, as may what it holds. */
+  protected readonly event = computed((): EventItem | undefined => this.orderItem().eventItem);
   protected readonly picture = computed(() => {
-    // Both may be missing in what a server sends.
-    const info = this.orderItem().eventItem?.basicEventInfo;
+    const info = this.event()?.basicEventInfo;
     return (info?.largeFull ?? info?.full)?.src;
   });
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import { parseInZone } from '../../../store/format/date';
+import { DateFormat, parseInZone } from '../../../store/format/date';
 import { DateDisplayComponent } from '../../../ui/date-display/date-display.component';
 import { ImageComponent } from '../../../ui/image/image.component';
 import { EventItemBase } from '../event-item-base';
@@ -17,6 +17,8 @@ import { EventItemBase } from '../event-item-base';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EventItemHollinComponent extends EventItemBase {
+  /** "Jan 8" or "8. Jan.": each language has its own order. */
+  protected readonly dayOfMonth: DateFormat = { month: 'short', day: 'numeric' };
   /** The last day, when it is not the first as well. */
   protected readonly lastDay = computed(() => {
     const { performancesStart = '', performancesEnd = '', timeZoneId } = this.info() ?? {};
