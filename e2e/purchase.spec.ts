@@ -54,7 +54,9 @@ test('an order whose answer is lost is not called failed, and not placed twice',
   const countOrders = async () => {
     const answer = page.waitForResponse(/\/order\/mytickets\?archive=false/);
     await open(page, '/app/user/order-overview');
-    return (await (await answer).json()).resultsCount;
+    // The page before may have asked, too: its answer is gone.
+    const orders = await (await answer).json().catch(() => undefined);
+    return orders?.resultsCount;
   };
   await expect.poll(countOrders).toBe(1);
 });

@@ -10,6 +10,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import edition from '../../assets/config/config.lmapp.json';
 import { RouterService } from '../../core/navigation/router.service';
 import { Overlays } from '../../core/overlay/overlays';
+import { HOST_INFO } from '../../core/ports/host-info';
 import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { startStore } from '../../testing/start-store';
@@ -47,6 +48,7 @@ describe('an event of a package', () => {
         provideRouter([]),
         startStore(PackageEffects),
         provideTranslateService(),
+        { provide: HOST_INFO, useValue: vi.fn() },
         { provide: VIDEO_PAGE, useValue: vi.fn() },
         { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
         { provide: Overlays, useValue: { ask } },
