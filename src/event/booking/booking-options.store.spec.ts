@@ -123,7 +123,7 @@ describe('booking', () => {
 
     it.each<[string, Partial<Performance>, Partial<EventItem>]>([
       ['seatplan/7/71', {}, { packages: [{ ...packages[0], presalesStart: TOMORROW }] }],
-      ['bestseat/7/71', { seatPlanActive: false }, {}],
+      ['bestseat/7/71', { seatPlanActive: false }, { packages: null as never }],
       [
         '[Tracking] Open External Link',
         { presalesStart: TOMORROW },
@@ -242,6 +242,7 @@ describe('booking', () => {
     it.each<[string, Partial<Performance>, string]>([
       ['nobody can enter in the app', { preOrderAvailableForCustomer: true }, 'NOT_IN_APP'],
       ['nobody can pay in the app', entry(EPreOrderStatus.WaitingForUser), 'NOT_IN_APP'],
+      ['there is none', { preOrderNotAvailableError: null as never }, 'undefined'],
       ['it is over for who lost', entry(EPreOrderStatus.NotExecutable), 'ENDED'],
     ])('says that %s', (_, selected, reason) => {
       logIn();

@@ -73,7 +73,7 @@ export class LotteryEntry {
   private explain(reason?: string): void {
     const options = {
       header: 'booking-options.alert.lottery.header',
-      message: `booking-options.alert.lottery.message.${reason}`,
+      message: `booking-options.alert.lottery.message.${reason ?? 'undefined'}`,
       buttons: ['OK'],
     };
     this.store.dispatch(AlertActions.create({ options }));

@@ -14,10 +14,10 @@ export class PackageOffers {
   private readonly bookingService = inject(BookingService);
 
   /** Whether there is something on sale that the visitor should know before booking. */
-  areWorthAPrompt({ packages = [], additionalEventInfo }: EventItem): boolean {
+  areWorthAPrompt({ packages, additionalEventInfo }: EventItem): boolean {
     const isOnSale = (start?: string) => !start || Date.parse(start) < Date.now();
     return (
-      packages.some(({ showPopup, presalesStart }) => showPopup && isOnSale(presalesStart)) ||
+      packages?.some(({ showPopup, presalesStart }) => showPopup && isOnSale(presalesStart)) ||
       !!additionalEventInfo?.purchasableEvents?.length
     );
   }
@@ -38,8 +38,9 @@ export class PackageOffers {
     if (choice === 'continue') await this.show(eventItem);
   }
 
-  async show({ id, packages = [], additionalEventInfo }: EventItem): Promise<void> {
-    const { purchasableEvents = [] } = additionalEventInfo ?? {};
+  async show({ id, additionalEventInfo, ...event }: EventItem): Promise<void> {
+    const packages = event.packages ?? [];
+    const purchasableEvents = additionalEventInfo?.purchasableEvents ?? [];
     if (!packages.length && !purchasableEvents.length) return;
     await this.overlays.openSheet({
       component: import('../packages/modal/event-package-info-modal.component').then(

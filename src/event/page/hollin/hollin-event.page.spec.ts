@@ -33,8 +33,8 @@ describe('the page of an event with tabs', () => {
   let server: HttpTestingController;
   const checkPresaleAndOpenSeatPlanOrBestSeat = vi.fn();
   const brightcove = {
-    fetchVideos: (_videos: unknown, _account: unknown, tell: (found: object[]) => void) =>
-      tell([{ id: 12, name: 'Trailer' }]),
+    fetchVideos: (listed: object[], _account: unknown, tell: (found: object[]) => void) =>
+      tell(listed.map(() => ({ id: 12, name: 'Trailer' }))),
     loadPlayer: (_id: string, _account: unknown, place: HTMLElement) =>
       place.append(document.createElement('video-js')),
   };
@@ -75,7 +75,7 @@ describe('the page of an event with tabs', () => {
 
   it('waits for the session, and leads from an evening to its tickets', async () => {
     expect(request()).toEqual([]);
-    await load();
+    await load({ videos: null });
     expect(find('nv-super-tab-button')).toHaveLength(2);
     find('nv-performance-date button')[0].click();
     expect(checkPresaleAndOpenSeatPlanOrBestSeat).toHaveBeenCalledWith(

@@ -117,7 +117,7 @@ export class HollinEventPage {
       if (!eventItem?.eventDetails || !eventItem.additionalEventInfo) return;
       opened.destroy();
       untracked(() => {
-        const { videos = [] } = eventItem.eventDetails!;
+        const videos = eventItem.eventDetails?.videos ?? [];
         const account = eventItem.additionalEventInfo!.partnerInformation?.brightcoveParameters;
         if (account)
           this.brightcove.fetchVideos(videos, account, (found) => this.videos.set(found));

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** The shape of an event page before anything is known of the event. */
@@ -10,7 +10,9 @@ import { TranslatePipe } from '@ngx-translate/core';
       role="progressbar"
       [attr.aria-label]="'loading.labels.wait' | translate"
     >
-      <div class="picture"></div>
+      @if (!noPicture()) {
+        <div class="picture"></div>
+      }
       <div class="words">
         <span class="nv-bar" style="width: 35%"></span>
         <span class="nv-bar" style="width: 75%; height: 28px"></span>
@@ -27,5 +29,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EventLoadingComponent {
+  /** Where the page keeps a place for it already. */
+  readonly noPicture = input(false, { transform: booleanAttribute });
   protected readonly lines = [1, 2, 3, 4];
 }
