@@ -1,11 +1,13 @@
 import {
   ChangeDetectionStrategy,
+  ChangeDetectorRef,
   Component,
   computed,
   effect,
   inject,
   untracked,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -16,6 +18,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
+import { interval } from 'rxjs';
 import { Overlays } from '../../../core/overlay/overlays';
 import { INFO_PAGE } from '../../../core/ports/info-page';
 import { someSubscriptionStateHasChanged } from '../../../memberships/data/membership-rules';
@@ -34,6 +37,7 @@ import { TicketIconComponent } from '../../lottery/ticket-icon.component';
 import { injectFailure } from '../../page/failure';
 import { BookingOptionsStore } from '../booking-options.store';
 
+const CLOCK_STEP = 10_000;
 /** The page that explains the lottery. */
 const LOTTERY_INFO = 1310;
 
@@ -77,6 +81,11 @@ export class HollinBookingOptionsPage {
 
   constructor() {
     addIcons({ chevronForward, informationCircleOutline });
+    // A lottery may open or close while the visitor looks on.
+    const changes = inject(ChangeDetectorRef);
+    interval(CLOCK_STEP)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => changes.markForCheck());
     const { userSubscriptions } = this.store;
     let seen: { id?: string; mine?: ReturnType<typeof userSubscriptions> } = {};
     effect(() => {
