@@ -95,6 +95,8 @@ describe('finding a person', () => {
   });
 
   it("leaves the device's back button to its slides", async () => {
+    // Other tests share the document, and may have left a sheet in it.
+    document.querySelectorAll('ion-modal').forEach((modal) => modal.remove());
     const ending = findPerson(TestBed.inject(Overlays));
     const whatLoads = { timeout: 10_000 };
     const sheet = await vi.waitFor(() => {
