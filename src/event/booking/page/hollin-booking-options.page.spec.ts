@@ -71,6 +71,20 @@ describe('the two ways to a ticket', () => {
     expect(open$).toHaveBeenCalledTimes(title ? 1 : 0);
   });
 
+  it('tell an evening that is not there from one that is late', async () => {
+    await open({ id: '72' });
+    const shown = async (failure?: { eventId: number; isUnknown?: boolean }) => {
+      if (failure) TestBed.inject(Store).dispatch(EventsActions.fetchError(failure));
+      else page.componentInstance.ionViewWillEnter();
+      await page.whenStable();
+      return (page.nativeElement as HTMLElement).querySelector('ion-content')?.firstElementChild
+        ?.localName;
+    };
+    expect(await shown()).toBe('nv-event-loading');
+    expect(await shown({ eventId: 7, isUnknown: true })).toBe('nv-empty');
+    expect(await shown({ eventId: 7 })).toBe('nv-failed-note');
+  });
+
   it.each([
     [SeatState.ENOUGH, 1],
     [SeatState.FULL, 0],

@@ -27,7 +27,10 @@ import { RouterActions } from '../../../store/actions/router.actions';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { EventItem } from '../../../store/model/event';
 import { Performance } from '../../../store/model/performance';
+import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
+import { RootState } from '../../../store/state/root.state';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
+import { EmptyComponent } from '../../../ui/empty/empty.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { EventService } from '../../data/event.service';
 import { LotteryDateHeaderComponent } from '../../lottery/lottery-date-header.component';
@@ -35,6 +38,7 @@ import { PreOrderAvailablePipe } from '../../lottery/pre-order-available.pipe';
 import { groupOf } from '../../lottery/pre-order-group';
 import { TicketIconComponent } from '../../lottery/ticket-icon.component';
 import { injectFailure } from '../../page/failure';
+import { EventLoadingComponent } from '../../page/loading/event-loading.component';
 import { BookingOptionsStore } from '../booking-options.store';
 
 const CLOCK_STEP = 10_000;
@@ -49,6 +53,8 @@ const LOTTERY_INFO = 1310;
   providers: [BookingOptionsStore],
   imports: [
     BackButtonComponent,
+    EmptyComponent,
+    EventLoadingComponent,
     FailedNoteComponent,
     IonButtons,
     IonContent,
@@ -65,7 +71,7 @@ const LOTTERY_INFO = 1310;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HollinBookingOptionsPage {
-  private readonly shared = inject(Store);
+  private readonly shared = inject<Store<RootState>>(Store);
   private readonly eventService = inject(EventService);
   private readonly overlays = inject(Overlays);
   private readonly loadInfoPage = inject(INFO_PAGE);
@@ -73,6 +79,11 @@ export class HollinBookingOptionsPage {
   protected readonly failure = injectFailure(this.store.eventId);
   protected readonly address = computed(
     () => `performances/${this.store.eventId()}/${this.store.performanceId()}`,
+  );
+  private readonly fetching = this.shared.selectSignal(EventItemsSelectors.selectFetching);
+  /** A known event may have no such evening. */
+  protected readonly isUnknown = computed(() =>
+    this.failure() ? this.failure() === 'unknown' : !!this.store.eventItem() && !this.fetching(),
   );
   protected readonly entry = computed(() => {
     const { status } = this.store.performance()?.activePreOrder ?? {};
