@@ -13,7 +13,7 @@ import { groupOf } from './pre-order-group';
     :host {
       display: inline-flex;
       flex: none;
-      font-size: 16px;
+      font-size: 1rem;
     }
 
     :host(.new) {

@@ -20,6 +20,8 @@ export class EventInfoComponent {
   readonly event = input.required<EventItem>();
   private readonly store = inject(Store);
   protected readonly details = computed(() => this.event().eventDetails);
+  /** A server may send an event without its basic information. */
+  protected readonly duration = computed(() => this.event().basicEventInfo?.duration);
   protected readonly timeline = computed(() =>
     [...(this.details()?.timelineData ?? [])].sort((a, b) => a.orderNumber - b.orderNumber),
   );

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { DateTime } from 'luxon';
 import { EventItem } from '../../../store/model/event';
 import { Performance } from '../../../store/model/performance';
@@ -10,17 +10,16 @@ import { PerformanceNewsComponent } from '../../lottery/performance-news.compone
 @Component({
   selector: 'nv-performance-date',
   template: `
-    @let zone = eventItem().basicEventInfo.timeZoneId;
     <button type="button" (click)="nvBook.emit()">
-      <nv-date-block [date]="performance().date" [timeZoneId]="zone" />
+      <nv-date-block [date]="performance().date" [timeZoneId]="zone()" />
       <span class="words">
         <nv-date-display
           class="start"
           format="cccc, t"
           [date]="performance().date"
-          [timeZoneId]="zone"
+          [timeZoneId]="zone()"
         />
-        <nv-performance-news [performance]="performance()" [timeZoneId]="zone" [now]="now()" />
+        <nv-performance-news [performance]="performance()" [timeZoneId]="zone()" [now]="now()" />
       </span>
     </button>
   `,
@@ -33,4 +32,5 @@ export class PerformanceDateComponent {
   readonly performance = input.required<Performance>();
   readonly now = input.required<DateTime>();
   readonly nvBook = output();
+  protected readonly zone = computed(() => this.eventItem().basicEventInfo?.timeZoneId);
 }
