@@ -19,7 +19,7 @@ import { RouterService } from '../../core/navigation/router.service';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
+import { EPaymentProcessingType } from '../../store/model/payment.enums';
 import { CreditCardProvider } from '../cards/credit-card.provider';
 import { PaymentService } from '../data/payment.service';
 import { PaypalConfig } from '../vendors/paypal/paypal-script.service';
@@ -53,7 +53,6 @@ export abstract class CheckoutPage implements OnDestroy {
   protected readonly store = inject(PaymentStore);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly hasCodes = !this.config.APP_CONFIG.hideCreditRedemption;
-  protected readonly bookingTypes = BookingType;
   protected readonly isStarting = signal(false);
   protected readonly termsAndConditionsAccepted = signal(false);
   protected readonly event = computed(() => this.store.paymentInfo()?.eventInfo);

@@ -17,10 +17,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CartComponent } from '../../cart/summary/cart.component';
 import { LinkService } from '../../core/navigation/link.service';
-import { SpecialCodeComponent } from '../../memberships/codes/special-code.component';
-import { ContributionSelectionComponent } from '../../memberships/contributions/amount/contribution-selection.component';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { EPerformanceComponents } from '../../store/model/event.enums';
 import { BookingType } from '../../store/model/payment.enums';
@@ -32,6 +29,7 @@ import { FooterComponent } from '../../ui/footer/footer.component';
 import { PaymentSelectionComponent } from '../methods/payment-selection.component';
 import { PaymentAgbComponent } from '../terms/payment-agb.component';
 import { PaypalButtonComponent } from '../vendors/paypal/paypal-button.component';
+import { CheckoutCartComponent } from './checkout-cart.component';
 import { CheckoutPage } from './checkout-page';
 import { PaymentStore } from './payment.store';
 
@@ -43,8 +41,7 @@ import { PaymentStore } from './payment.store';
   providers: [PaymentStore],
   imports: [
     BackButtonComponent,
-    CartComponent,
-    ContributionSelectionComponent,
+    CheckoutCartComponent,
     DateDisplayComponent,
     DynamicHeaderDirective,
     EmptyComponent,
@@ -61,7 +58,6 @@ import { PaymentStore } from './payment.store';
     PaypalButtonComponent,
     PaymentSelectionComponent,
     SafeHtmlPipe,
-    SpecialCodeComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,4 +1,5 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -16,6 +17,7 @@ import { Overlays } from '../../core/overlay/overlays';
 import { FAQ } from '../../core/ports/faq';
 import { LEGAL_TEXT } from '../../core/ports/legal-text';
 import { PaymentActions } from '../../store/actions/payment.actions';
+import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { PaymentInfo } from '../../store/model/payment';
 
@@ -24,11 +26,13 @@ import { PaymentInfo } from '../../store/model/payment';
   selector: 'nv-payment-agb',
   templateUrl: './payment-agb.component.html',
   styleUrl: './payment-agb.component.scss',
-  imports: [IonCheckbox, TranslatePipe],
+  imports: [IonCheckbox, SafeHtmlPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaymentAgbComponent implements OnInit {
   readonly paymentInfo = input<PaymentInfo>();
+  /** The house sells its own tickets: nobody stands between. */
+  readonly direct = input(false, { transform: booleanAttribute });
   readonly acceptedTermsAndConditions = output<boolean>();
 
   private readonly store = inject(Store);
@@ -44,8 +48,10 @@ export class PaymentAgbComponent implements OnInit {
   protected readonly checkboxMode = this.config.APP_CONFIG.mode?.radioMode;
   /** Only German puts an article before a name. */
   protected readonly hasArticles = inject(TranslateService).getCurrentLang() === 'de';
-  protected readonly partner = computed(
-    () => this.paymentInfo()?.eventInfo?.additionalEventInfo?.partnerInformation,
+  protected readonly partner = computed(() =>
+    this.direct()
+      ? undefined
+      : this.paymentInfo()?.eventInfo?.additionalEventInfo?.partnerInformation,
   );
   protected readonly newsletterSender = computed(
     () => this.paymentInfo()?.eventInfo?.basicEventInfo?.partnerName ?? this.partner()?.name,

@@ -7,6 +7,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../../core/overlay/loading.provider';
+import { Overlays } from '../../../core/overlay/overlays';
 import { LEGAL_TEXT } from '../../../core/ports/legal-text';
 import { EventsActions } from '../../../store/actions/events.actions';
 import { PaymentActions } from '../../../store/actions/payment.actions';
@@ -21,7 +22,7 @@ import { startStore } from '../../../testing/start-store';
 import { PaymentService } from '../../data/payment.service';
 import { HollinPaymentPage } from './hollin-payment.page';
 
-const { CC, PaypalImmediateCapture, PP, StripeCC } = EPaymentProcessingType;
+const { CC, PaypalImmediateCapture, PP, Sofort, StripeCC } = EPaymentProcessingType;
 const card = {
   id: 1,
   pseudocardpan: 'a',
@@ -95,6 +96,26 @@ describe('the checkout with tiles', () => {
     await open(cart(), {}, paymentPage);
     find('ion-footer ion-button')[0].click();
     expect(startPaymentProcess).toHaveBeenCalledTimes(orders);
+  });
+
+  it.each([
+    ['asks for a way to pay where the one that came with the cart has no tile', {}, 0],
+    [
+      'takes it where it is the only one',
+      { paymentProcessingTypes: [{ type: Sofort, platform: null }] },
+      1,
+    ],
+  ])('%s', async (_, fields, orders) => {
+    await open(cart(fields));
+    const ask = vi.spyOn(TestBed.inject(Overlays), 'ask').mockResolvedValue({});
+    dispatch(PaymentActions.updatePaymentMethod({ paymentMethod: Sofort }));
+    await page.whenStable();
+    find('ion-footer ion-button')[0].click();
+    await page.whenStable();
+    expect([startPaymentProcess.mock.calls.length, ask.mock.calls.length]).toEqual([
+      orders,
+      1 - orders,
+    ]);
   });
 
   it.each([

@@ -11,23 +11,23 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, take } from 'rxjs';
-import { CartComponent } from '../../../cart/summary/cart.component';
+import { Overlays } from '../../../core/overlay/overlays';
 import { EventService } from '../../../event/data/event.service';
 import { LotteryCountdownComponent } from '../../../event/lottery/lottery-countdown.component';
 import { LotteryDateHeaderComponent } from '../../../event/lottery/lottery-date-header.component';
-import { SpecialCodeComponent } from '../../../memberships/codes/special-code.component';
-import { ContributionSelectionComponent } from '../../../memberships/contributions/amount/contribution-selection.component';
 import { EventsActions } from '../../../store/actions/events.actions';
 import { PaymentActions } from '../../../store/actions/payment.actions';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { EmptyComponent } from '../../../ui/empty/empty.component';
 import { ImageComponent } from '../../../ui/image/image.component';
+import { OfferedMethods } from '../../methods/offered-methods';
+import { PaymentAgbComponent } from '../../terms/payment-agb.component';
 import { PaypalButtonComponent } from '../../vendors/paypal/paypal-button.component';
+import { CheckoutCartComponent } from '../checkout-cart.component';
 import { CheckoutPage } from '../checkout-page';
 import { PaymentStore } from '../payment.store';
-import { HollinLegalComponent } from './hollin-legal.component';
-import { PaymentTilesComponent } from './payment-tiles.component';
+import { hasTile, PaymentTilesComponent } from './payment-tiles.component';
 
 /** The checkout below a picture of the evening. Seats from a lottery are paid against the clock. */
 @Component({
@@ -37,11 +37,9 @@ import { PaymentTilesComponent } from './payment-tiles.component';
   providers: [PaymentStore],
   imports: [
     BackButtonComponent,
-    CartComponent,
-    ContributionSelectionComponent,
+    CheckoutCartComponent,
     DynamicHeaderDirective,
     EmptyComponent,
-    HollinLegalComponent,
     ImageComponent,
     IonButton,
     IonButtons,
@@ -53,14 +51,16 @@ import { PaymentTilesComponent } from './payment-tiles.component';
     IonToolbar,
     LotteryCountdownComponent,
     LotteryDateHeaderComponent,
+    PaymentAgbComponent,
     PaymentTilesComponent,
     PaypalButtonComponent,
-    SpecialCodeComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HollinPaymentPage extends CheckoutPage {
+  private readonly overlays = inject(Overlays);
+  private readonly offeredMethods = inject(OfferedMethods);
   protected override readonly payPalHeight = 50;
 
   constructor() {
@@ -82,5 +82,16 @@ export class HollinPaymentPage extends CheckoutPage {
         });
         this.shared.dispatch(EventsActions.fetch({ queryData }));
       });
+  }
+
+  protected override async checkPaymentMethod(): Promise<void> {
+    // A method without a tile may come with the cart. It would be charged unseen.
+    const isUnseen =
+      !this.store.nothingToPay() &&
+      !hasTile(this.store.paymentMethod()) &&
+      this.offeredMethods.list().some(({ type }) => hasTile(type));
+    if (isUnseen)
+      await this.overlays.ask({ subHeader: 'payment.options.missing', buttons: ['OK'] });
+    else await super.checkPaymentMethod();
   }
 }

@@ -18,6 +18,17 @@ import { OfficialPaymentPartnerComponent } from '../../vendors/partner/official-
 const { PaypalImmediateCapture, PP, StripeApplePay, StripeCC, StripeGooglePay } =
   EPaymentProcessingType;
 
+const WALLETS = [
+  { type: StripeApplePay, name: 'Apple Pay', logo: 'apple-pay-logo.svg' },
+  { type: StripeGooglePay, name: 'Google Pay', logo: 'google-pay-logo.png' },
+  // Its sign alone says too little.
+  { type: PP, label: 'PayPal', logo: 'paypal-logo.svg' },
+  { type: PaypalImmediateCapture, label: 'PayPal', logo: 'paypal-logo.svg' },
+];
+
+export const hasTile = (method?: EPaymentProcessingType): boolean =>
+  method === StripeCC || WALLETS.some(({ type }) => type === method);
+
 /** The card vendor and the wallets as tiles. Whatever else a cart could be paid with has none. */
 @Component({
   selector: 'nv-payment-tiles',
@@ -53,13 +64,7 @@ export class PaymentTilesComponent {
     { name: 'Discover', logo: 'discover-logo.svg' },
     { name: 'American Express', logo: 'amex-logo.svg' },
   ];
-  protected readonly wallets = [
-    { type: StripeApplePay, name: 'Apple Pay', logo: 'apple-pay-logo.svg' },
-    { type: StripeGooglePay, name: 'Google Pay', logo: 'google-pay-logo.png' },
-    // Its sign alone says too little.
-    { type: PP, label: 'PayPal', logo: 'paypal-logo.svg' },
-    { type: PaypalImmediateCapture, label: 'PayPal', logo: 'paypal-logo.svg' },
-  ];
+  protected readonly wallets = WALLETS;
 
   constructor() {
     addIcons({ alertCircle, cardOutline, checkmarkCircle });
