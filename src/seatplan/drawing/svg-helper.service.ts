@@ -22,8 +22,10 @@ export class SvgHelperService {
   private readonly seatplanProvider = inject(SeatplanProvider);
   private readonly translate = inject(TranslateService);
   private readonly appConfig = inject(SALESCHANNEL_CONFIG)().APP_CONFIG;
+  /** An edition whose colour is that of some seats has a mark of its own. */
+  private readonly markHref = this.appConfig.icons?.['SEAT-selected'] ?? MARK;
   /** Kept, so that the first tap doesn't wait for it. */
-  private readonly mark = Object.assign(new Image(), { src: MARK });
+  private readonly mark = Object.assign(new Image(), { src: this.markHref });
 
   drawSeats(
     target: Element | null | undefined,
@@ -67,7 +69,7 @@ export class SvgHelperService {
       this.paint(seat.id, chosenColour);
     } else {
       this.addMark(seat, {
-        href: MARK,
+        href: this.markHref,
         class: 'minitickets',
         ...squareAround(seat.posX + xOffset, seat.posY + yOffset, radius * 0.8333),
       });
