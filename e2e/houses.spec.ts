@@ -4,7 +4,7 @@ const houses = [
   { key: 'lmapp', name: 'Lumetra', accent: '#0a6b4f' },
   { key: 'hollin', name: 'Oper Hollin', accent: '#000' },
   { key: 'ruvo', name: 'Ruvo', accent: '#6a2fc2' },
-  { key: 'tarsk', name: 'Tarsker Bühnen', accent: '#c01d1d' },
+  { key: 'tarsk', name: 'Tarsk', accent: '#c01d1d' },
 ];
 
 for (const { key, name, accent } of houses)
