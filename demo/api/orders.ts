@@ -4,6 +4,7 @@ import { finishedOrders } from '../box-office/orders';
 import { toPass, toPdf } from '../box-office/ticket-files';
 import { toOrderItems } from '../box-office/tickets';
 import { Address, ApiRequest } from '../contract';
+import { GENRE_COLOURS } from '../season/tags';
 import { Failure } from './failure';
 import { toList } from './list';
 
@@ -65,10 +66,25 @@ function listOrders(request: ApiRequest) {
   return toList(isArchive ? orders.reverse() : orders, request.query);
 }
 
-const ordersOf = ({ session, language }: ApiRequest): OrderItem[] => [
-  ...bookingsOf(session, language),
-  ...finishedOrders(session).flatMap((order) => toOrderItems(order, language)),
-];
+function ordersOf({ session, language, edition }: ApiRequest): OrderItem[] {
+  const orders = [
+    ...bookingsOf(session, language),
+    ...finishedOrders(session).flatMap((order) => toOrderItems(order, language)),
+  ];
+  return edition === 'ruvo' ? orders.map(inColour) : orders;
+}
+
+function inColour(order: OrderItem): OrderItem {
+  const { additionalEventInfo } = order.eventItem;
+  const tags = additionalEventInfo?.tags?.map((tag) => ({
+    ...tag,
+    color: GENRE_COLOURS[Number(tag.id)] ?? tag.color,
+  }));
+  return {
+    ...order,
+    eventItem: { ...order.eventItem, additionalEventInfo: { ...additionalEventInfo, tags } },
+  };
+}
 
 function findOrder(request: ApiRequest): OrderItem {
   const order = ordersOf(request).find(({ id }) => `${id}` === request.params['id']);

@@ -47,7 +47,7 @@ export function streetMap(seed: number): string {
     rect('#e9ebef') +
       `<g fill="none" stroke="#fff" stroke-width="14">${streets}</g>` +
       `<path fill="none" stroke="#b9d3e6" stroke-width="58" d="M-40 ${bend()}C200 ${bend()} 380 ${bend()} 640 ${bend()}"/>` +
-      `<path fill="#0a6b4f" d="M300 312C262 262 252 246 252 222A48 48 0 0 1 348 222C348 246 338 262 300 312Z"/>${disc(300, 222, 18, '#fff')}`,
+      `<path fill="#15181e" d="M300 312C262 262 252 246 252 222A48 48 0 0 1 348 222C348 246 338 262 300 312Z"/>${disc(300, 222, 18, '#fff')}`,
   );
 }
 

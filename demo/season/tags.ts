@@ -17,4 +17,16 @@ export const TAGS = {
   wordless: { id: 25, de: 'Ohne Worte', en: 'No words' },
 } satisfies Record<Genre, unknown> & Record<string, { id: number; de: string; en: string }>;
 
+/** By id, for an edition that shows an order in the colour of its genre. */
+export const GENRE_COLOURS: Partial<Record<number, string>> = {
+  1: '#a11d4e',
+  2: '#0f7285',
+  3: '#2f4bb3',
+  4: '#b34700',
+  5: '#1d6fb8',
+  6: '#c0267a',
+  7: '#2b7a3d',
+  8: '#8a5a00',
+};
+
 export type TagName = keyof typeof TAGS;
