@@ -17,6 +17,7 @@ export const favouritesReducer = createReducer(
     (state, { performanceAlertResponse, reset }) => ({
       ...state,
       fetching: false,
+      isKnown: true,
       list: (reset ? initialFavouritesState.list : state.list).union(
         performanceAlertResponse.map(({ event }) => toKey(event.id)),
       ),
@@ -26,6 +27,7 @@ export const favouritesReducer = createReducer(
     ...state,
     fetching: false,
     hasFailed: true,
+    isKnown: false,
   })),
   on(FavouritesActions.selectFavourite, (state, { eventItem }) => ({
     ...state,

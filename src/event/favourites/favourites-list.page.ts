@@ -82,9 +82,10 @@ export default class FavouritesListPage {
   protected readonly placeholders = [1, 2, 3];
   private readonly isReady = this.store.selectSignal(AuthSelectors.selectInitialized);
   private readonly isFetching = this.store.selectSignal(FavouritesSelectors.isFetching);
+  private readonly isKnown = this.store.selectSignal(FavouritesSelectors.isKnown);
   /** Whoever is logged in may have wishes, also before there is a session to ask in. */
   protected readonly isLoading = computed(
-    () => this.isFetching() || (!!this.authenticated() && !this.isReady()),
+    () => !this.isKnown() && (this.isFetching() || (!!this.authenticated() && !this.isReady())),
   );
   protected readonly hasFailed = this.store.selectSignal(FavouritesSelectors.hasFailed);
   protected readonly events = computed(() => this.favourites().toArray());

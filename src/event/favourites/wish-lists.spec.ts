@@ -51,6 +51,9 @@ describe('a wish list', () => {
     store.dispatch(CookiesActions.setCookies({ cookies: {} }));
     looks.push(await look());
     store.dispatch(answer);
+    looks.push(await look());
+    store.dispatch(PerformanceAlertsActions.fetchPerformanceAlertCustomer({ reset: true }));
+    store.dispatch(FriendsActions.fetchWishlist({ id: 5 }));
     return [...looks, await look()];
   };
 
@@ -77,9 +80,13 @@ describe('a wish list', () => {
       FriendsActions.fetchWishlistSuccess({ id: 5, events: [] }),
       'empty',
     ],
-  ])('%s is empty only when the server says so', async (_, page, inputs, answer, outcome) => {
-    expect(await draw(page, inputs, answer)).toEqual(['loading', 'loading', outcome]);
-  });
+  ])(
+    '%s is empty when the server says so, and stays it while asked for anew',
+    async (_, page, inputs, answer, outcome) => {
+      const anew = outcome === 'empty' ? 'empty' : 'loading';
+      expect(await draw(page, inputs, answer)).toEqual(['loading', 'loading', outcome, anew]);
+    },
+  );
 
   it('names the friend also when the app has started right there', async () => {
     const store = start();

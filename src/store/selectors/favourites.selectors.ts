@@ -18,4 +18,5 @@ export const FavouritesSelectors = {
     ({ fetching }, isLoggedIn) => fetching && !!isLoggedIn,
   ),
   hasFailed: createSelector(selectSlice, ({ hasFailed }) => hasFailed),
+  isKnown: createSelector(selectSlice, ({ isKnown }) => isKnown),
 };

@@ -16,11 +16,13 @@ export const initialEventItemsState: EventItemsState = {
 export interface FavouritesState {
   fetching: boolean;
   hasFailed: boolean;
+  /** An empty list that is asked for anew is still the empty one. */
+  isKnown: boolean;
   list: OrderedSet<string>;
   loadedItems: number;
   totalCount: number;
 }
-export const initialFavouritesState: FavouritesState = EMPTY_LIST_PAGE;
+export const initialFavouritesState: FavouritesState = { ...EMPTY_LIST_PAGE, isKnown: false };
 
 export interface RatingsState {
   fetching: boolean;
