@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import {
@@ -61,7 +62,9 @@ export class FriendsEffects {
                 ]
               : [FriendsActions.fetchError(id)],
           ),
-          catchError(() => of(FriendsActions.fetchError(id))),
+          catchError(({ status }: HttpErrorResponse) =>
+            of(FriendsActions.fetchError(id, status === 404)),
+          ),
         ),
       ),
     ),

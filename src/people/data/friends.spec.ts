@@ -101,6 +101,15 @@ describe('friends', () => {
     ]);
   });
 
+  it.each([
+    [404, true],
+    [503, false],
+  ])('tells a stranger from a lost answer (%s)', (status, isStranger) => {
+    store.dispatch(FriendsActions.fetchSingle({ id: 9 }));
+    answer('/friends/9?', {}, status);
+    expect(actions.at(-1)).toEqual(FriendsActions.fetchError(9, isStranger));
+  });
+
   it('knows what a friend would like to see, also when that is nothing any more', () => {
     const load = (items?: object[]) => {
       store.dispatch(FriendsActions.fetchSingle({ id: 8 }));

@@ -145,12 +145,22 @@ describe('friends', () => {
     expect(back).toHaveBeenCalledTimes(times);
   });
 
-  it('who could not be loaded are not missing in silence', async () => {
+  it.each([
+    ['could not be loaded', FriendsActions.fetchError(7), 'nv-failed-note'],
+    ['are none', FriendsActions.fetchError(7, true), 'nv-empty-list-note'],
+    [
+      'have not agreed yet',
+      FriendsActions.fetchSingleSuccess({ friend: { ...THEO, id: 7 }, status: InvitedFriend }),
+      'nv-empty-list-note',
+    ],
+  ])('who %s are not missing in silence', async (_, answer, note) => {
     await open(FriendProfilePage, { id: '7' });
     expect(sent(FriendsActions.fetchSingle)).toEqual([FriendsActions.fetchSingle({ id: 7 })]);
     expect(element.querySelector('.nv-loading')).not.toBeNull();
-    store.dispatch(FriendsActions.fetchError(7));
+    store.dispatch(answer);
     await fixture.whenStable();
-    expect(element.querySelector('nv-failed-note')).not.toBeNull();
+    expect(
+      [...element.querySelector('ion-content')!.children].map(({ localName }) => localName),
+    ).toEqual([note]);
   });
 });

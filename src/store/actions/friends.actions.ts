@@ -18,8 +18,11 @@ export const FriendsActions = {
     '[Friends] Fetch Success',
     props<{ friends: Friend[]; status: FriendStatus }>(),
   ),
-  /** With an id, when it was about one friend. */
-  fetchError: createAction('[Friends] Fetch Error', (id?: Id) => ({ id })),
+  /** With an id, when it was about one friend. `isStranger`: the server knows of no relation. */
+  fetchError: createAction('[Friends] Fetch Error', (id?: Id, isStranger = false) => ({
+    id,
+    isStranger,
+  })),
   fetchSingle: createAction('[Friends] Fetch Single', props<{ id: Id }>()),
   fetchSingleSuccess: createAction(
     '[Friends] Fetch Single Success',

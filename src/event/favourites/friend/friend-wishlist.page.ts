@@ -73,11 +73,15 @@ export default class FriendWishlistPage {
   protected readonly names = computed(() => namesOf(this.friend()));
   protected readonly events = follow(this.store, () => FriendsSelectors.selectWishlist(this.id()));
   protected readonly isKnown = follow(this.store, () => FriendsSelectors.hasWishlist(this.id()));
-  protected readonly hasFailed = toSignal(
+  protected readonly failure = toSignal(
     inject(Actions).pipe(
       ofType(fetchSingle, fetchError, fetchWishlist, fetchWishlistError),
       filter(({ id }) => id === this.id()),
-      map(({ type }) => type === fetchError.type || type === fetchWishlistError.type),
+      map((action) => {
+        if (action.type === fetchError.type && action.isStranger) return 'stranger';
+        const isLost = action.type === fetchError.type || action.type === fetchWishlistError.type;
+        return isLost ? 'lost' : undefined;
+      }),
     ),
   );
   private readonly hasSession = this.store.selectSignal(CookiesSelectors.cookiesInitialized);

@@ -34,6 +34,7 @@ import { RootState } from '../../../store/state/root.state';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
 import { BackgroundDirective } from '../../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
+import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { ForwardArrowComponent } from '../../../ui/forward-arrow/forward-arrow.component';
 import { AvatarComponent } from '../avatar.component';
@@ -51,6 +52,7 @@ const { fetchSingle, fetchSingleSuccess, fetchError, rejectSuccess } = FriendsAc
     BackButtonComponent,
     BackgroundDirective,
     DynamicHeaderDirective,
+    EmptyListNoteComponent,
     FailedNoteComponent,
     ForwardArrowComponent,
     IonButtons,
@@ -77,14 +79,19 @@ export default class FriendProfilePage {
   protected readonly friend = follow(this.store, () =>
     FriendsSelectors.selectFriend(this.id(), FriendStatus.Approved),
   );
-  /** Somebody who is loaded and still not shown is no friend. */
   protected readonly answer = toSignal(
     this.actions$.pipe(
       ofType(fetchSingle, fetchSingleSuccess, fetchError),
       filter((action) => ('friend' in action ? action.friend.id : action.id) === this.id()),
-      map(({ type }) => {
-        if (type === fetchSingle.type) return 'loading';
-        return type === fetchError.type ? 'failed' : 'loaded';
+      map((action) => {
+        switch (action.type) {
+          case fetchSingle.type:
+            return 'loading';
+          case fetchError.type:
+            return action.isStranger ? 'stranger' : 'failed';
+          default:
+            return action.status === FriendStatus.Approved ? 'friend' : 'stranger';
+        }
       }),
     ),
   );
