@@ -9,12 +9,9 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, ofType } from '@ngrx/effects';
 import { patchState } from '@ngrx/signals';
@@ -24,22 +21,20 @@ import { RouterService } from '../../core/navigation/router.service';
 import { Overlays } from '../../core/overlay/overlays';
 import { EventService } from '../../event/data/event.service';
 import { EventDatesContainerComponent } from '../../event/dates/event-dates-container.component';
-import { FavouriteButtonComponent } from '../../event/favourite/favourite-button.component';
 import { EventOverviewComponent } from '../../event/overview/event-overview.component';
 import { EventStore } from '../../event/page/event.store';
 import { EventFooterComponent } from '../../event/page/footer/event-footer.component';
 import { EventLoadingComponent } from '../../event/page/loading/event-loading.component';
 import { EventRowsComponent } from '../../event/page/rows/event-rows.component';
+import { EventToolbarComponent } from '../../event/page/toolbar/event-toolbar.component';
 import { getShownRows } from '../../event/page/shown-rows';
 import { MonitoringActions } from '../../store/actions/monitoring.actions';
 import { PackageActions } from '../../store/actions/package.actions';
-import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EPerformanceComponents } from '../../store/model/event.enums';
 import { toKey } from '../../store/model/key';
 import { PackageSelectors } from '../../store/selectors/package.selectors';
 import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
-import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
@@ -55,7 +50,6 @@ import { PackageWay } from '../info/package-way';
   styleUrl: '../info/package-info.page.scss',
   providers: [EventStore],
   imports: [
-    BackButtonComponent,
     BackgroundDirective,
     DynamicHeaderDirective,
     EventDatesContainerComponent,
@@ -63,14 +57,11 @@ import { PackageWay } from '../info/package-way';
     EventLoadingComponent,
     EventOverviewComponent,
     EventRowsComponent,
+    EventToolbarComponent,
     FailedNoteComponent,
-    FavouriteButtonComponent,
     ImageSliderComponent,
-    IonButtons,
     IonContent,
     IonHeader,
-    IonTitle,
-    IonToolbar,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -91,7 +82,6 @@ export default class EventPackagePage {
   ).fromPackageInfo;
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly eventService = inject(EventService);
-  protected readonly wishlist = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.wishlist;
   protected readonly row = EPerformanceComponents;
 
   protected readonly store = inject(EventStore);

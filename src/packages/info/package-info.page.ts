@@ -11,12 +11,9 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { patchState, signalStore, withState } from '@ngrx/signals';
 import { Store } from '@ngrx/store';
@@ -27,6 +24,7 @@ import { withPresaleTimer } from '../../event/booking/with-presale-timer';
 import { CalendarEventItemComponent } from '../../event/card/calendar-event-item.component';
 import { BookingButtonLabels } from '../../event/data/booking-button';
 import { EventLoadingComponent } from '../../event/page/loading/event-loading.component';
+import { EventToolbarComponent } from '../../event/page/toolbar/event-toolbar.component';
 import { MonitoringActions } from '../../store/actions/monitoring.actions';
 import { PackageActions } from '../../store/actions/package.actions';
 import { EventItem } from '../../store/model/event';
@@ -34,7 +32,6 @@ import { Id } from '../../store/model/key';
 import { PackageSelectors } from '../../store/selectors/package.selectors';
 import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
-import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
@@ -61,20 +58,17 @@ class PackageInfoStore extends signalStore(
   styleUrl: './package-info.page.scss',
   providers: [PackageInfoStore],
   imports: [
-    BackButtonComponent,
     BackgroundDirective,
     CalendarEventItemComponent,
     DynamicHeaderDirective,
     EventLoadingComponent,
+    EventToolbarComponent,
     FailedNoteComponent,
     FooterComponent,
     ImageSliderComponent,
-    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
-    IonTitle,
-    IonToolbar,
     PackageOverviewComponent,
     PackagePricelistComponent,
     TranslatePipe,
