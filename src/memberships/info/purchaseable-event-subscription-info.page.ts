@@ -37,7 +37,6 @@ import { Id, toKey } from '../../store/model/key';
 import { Subscription } from '../../store/model/subscription';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
-import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { SubscriptionsSelectors } from '../../store/selectors/subscriptions.selectors';
 import { follow, readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
@@ -48,6 +47,7 @@ import { FreshMemberships } from '../data/fresh-memberships';
 import { checkSubscriptions, getSignUpRoute, isRenewable } from '../data/membership-rules';
 import { SubscriptionProvider } from '../data/subscription.provider';
 import { InfoPageExit } from './info-page-exit';
+import { isBusy } from './is-busy';
 
 const PURCHASE = 'subscription.signup.purchase.';
 
@@ -87,13 +87,7 @@ export default class PurchaseableEventSubscriptionInfoPage {
   protected readonly hasFailed = signal(false);
   private readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
   private readonly mine = this.store.selectSignal(SubscriptionsSelectors.selectMySubscriptions);
-  private readonly areMembershipsFetching = this.store.selectSignal(
-    SubscriptionsSelectors.isFetching,
-  );
-  private readonly isPaymentFetching = this.store.selectSignal(PaymentSelectors.isFetching);
-  protected readonly isFetching = computed(
-    () => this.areMembershipsFetching() || this.isPaymentFetching(),
-  );
+  protected readonly isFetching = this.store.selectSignal(isBusy);
   private readonly knownEvent = follow(this.store, () =>
     EventItemsSelectors.selectEventItem(this.purchaseableEventId() ?? ''),
   );

@@ -32,7 +32,6 @@ import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { Id } from '../../store/model/key';
 import { Subscription } from '../../store/model/subscription';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
-import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { SubscriptionsSelectors } from '../../store/selectors/subscriptions.selectors';
 import { follow, readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
@@ -43,6 +42,7 @@ import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component'
 import { FreshMemberships } from '../data/fresh-memberships';
 import { getSignUpRoute } from '../data/membership-rules';
 import { InfoPageExit } from './info-page-exit';
+import { isBusy } from './is-busy';
 import {
   requiredSubscriptionsWithHigherPriority,
   requiredSubscriptionsWithLowerPriority,
@@ -89,13 +89,7 @@ export default class SubscriptionInfoPage {
   /** A membership that is not there by now won't come: the list has failed, or lacks it. */
   protected readonly isAnswered = signal(false);
   private readonly mine = this.store.selectSignal(SubscriptionsSelectors.selectMySubscriptions);
-  private readonly areMembershipsFetching = this.store.selectSignal(
-    SubscriptionsSelectors.isFetching,
-  );
-  private readonly isPaymentFetching = this.store.selectSignal(PaymentSelectors.isFetching);
-  protected readonly isFetching = computed(
-    () => this.areMembershipsFetching() || this.isPaymentFetching(),
-  );
+  protected readonly isFetching = this.store.selectSignal(isBusy);
   protected readonly subscription = follow(this.store, () =>
     SubscriptionsSelectors.selectSubscription(this.subscriptionId() ?? ''),
   );
