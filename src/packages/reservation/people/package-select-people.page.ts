@@ -2,7 +2,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  effect,
   inject,
   input,
   OnInit,
@@ -20,12 +19,12 @@ import { AssignedUserComponent } from '../../../people/person/assigned-user.comp
 import { PackageActions } from '../../../store/actions/package.actions';
 import { SubscriptionActions } from '../../../store/actions/subscription.actions';
 import { Id } from '../../../store/model/key';
+import { Package, PackageReservation } from '../../../store/model/package';
 import { Subscription } from '../../../store/model/subscription';
 import { User } from '../../../store/model/user';
 import { AuthSelectors } from '../../../store/selectors/auth.selectors';
 import { PackageReservationSelectors } from '../../../store/selectors/package-reservation.selectors';
 import { PackageSelectors } from '../../../store/selectors/package.selectors';
-import { follow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
 import { PackageReservationProvider } from '../../data/package-reservation.provider';
 import { Changes } from '../changes';
@@ -42,6 +41,8 @@ import { Approvals } from './approvals';
 })
 export class PackageSelectPeoplePage implements OnInit {
   readonly packageId = input.required<Id>();
+  readonly package = input.required<Package>();
+  readonly reservation = input.required<PackageReservation>();
   private readonly store = inject<Store<RootState>>(Store);
   private readonly provider = inject(PackageReservationProvider);
   private readonly overlays = inject(Overlays);
@@ -49,17 +50,11 @@ export class PackageSelectPeoplePage implements OnInit {
   private readonly approvals = inject(Approvals);
 
   protected readonly isGerman = inject(TranslateService).getCurrentLang() === 'de';
-  protected readonly package = follow(this.store, () =>
-    PackageSelectors.selectPackage(this.packageId()),
-  );
-  protected readonly reservation = follow(this.store, () =>
-    PackageReservationSelectors.selectPackageReservation(this.packageId()),
-  );
   protected readonly isReserving = this.store.selectSignal(PackageReservationSelectors.isFetching);
   private readonly isLoading = this.store.selectSignal(PackageSelectors.isFetching);
   protected readonly isFetching = computed(() => this.isReserving() || this.isLoading());
   private readonly user = this.store.selectSignal(AuthSelectors.selectUser);
-  protected readonly people = computed(() => this.reservation()?.ticketAssignedPersons ?? []);
+  protected readonly people = computed(() => this.reservation().ticketAssignedPersons ?? []);
   protected readonly canAddCurrentUser = computed(() =>
     this.people().every(({ userEmail }) => userEmail !== this.user()?.email),
   );
@@ -68,15 +63,10 @@ export class PackageSelectPeoplePage implements OnInit {
 
   constructor() {
     addIcons({ add, remove });
-    const tracking = effect(() => {
-      const pkg = this.package();
-      if (!pkg || !this.reservation()) return;
-      tracking.destroy();
-      this.store.dispatch(PackageActions.openedPackageSelectPeople({ pkg }));
-    });
   }
 
   ngOnInit(): void {
+    this.store.dispatch(PackageActions.openedPackageSelectPeople({ pkg: this.package() }));
     this.approvals.follow(this.packageId());
   }
 
@@ -100,8 +90,8 @@ export class PackageSelectPeoplePage implements OnInit {
 
   protected async updateNumberOfPeople(isMore: boolean): Promise<void> {
     if (this.isReserving()) return;
-    const number = this.package()?.maxAmountOfPersons;
-    if (isMore && number && (this.reservation()?.numberOfPersons ?? 0) >= number) {
+    const number = this.package().maxAmountOfPersons;
+    if (isMore && number && (this.reservation().numberOfPersons ?? 0) >= number) {
       this.changes.refuseMore(number);
       return;
     }

@@ -5,6 +5,7 @@ import {
   effect,
   inject,
   input,
+  OnInit,
   signal,
   untracked,
 } from '@angular/core';
@@ -14,13 +15,17 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { PackageActions } from '../../../store/actions/package.actions';
 import { EventItem } from '../../../store/model/event';
 import { Id, toKey } from '../../../store/model/key';
-import { countPersons, PackageItem, PackageReservation } from '../../../store/model/package';
+import {
+  countPersons,
+  Package,
+  PackageItem,
+  PackageReservation,
+} from '../../../store/model/package';
 import { PackageType } from '../../../store/model/package.enums';
 import { SeatReservation } from '../../../store/model/reservation';
 import { PackageReservationSelectors } from '../../../store/selectors/package-reservation.selectors';
 import { PackageSelectors } from '../../../store/selectors/package.selectors';
 import { PaymentSelectors } from '../../../store/selectors/payment.selectors';
-import { follow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
 import { PackageReservationProvider } from '../../data/package-reservation.provider';
 import { PackageSelectEventsItemComponent } from '../../slot/card/package-select-events-item.component';
@@ -40,8 +45,10 @@ import { SlotSheet } from './slot-sheet';
   providers: [SlotOptions],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PackageSelectSlotsPage {
+export class PackageSelectSlotsPage implements OnInit {
   readonly packageId = input.required<Id>();
+  readonly package = input.required<Package>();
+  readonly reservation = input.required<PackageReservation>();
   readonly activeIndex = input.required<PackageStep>();
   private readonly store = inject<Store<RootState>>(Store);
   private readonly provider = inject(PackageReservationProvider);
@@ -50,25 +57,19 @@ export class PackageSelectSlotsPage {
   private readonly slotSheet = inject(SlotSheet);
 
   protected readonly isGerman = inject(TranslateService).getCurrentLang() === 'de';
-  protected readonly package = follow(this.store, () =>
-    PackageSelectors.selectPackage(this.packageId()),
-  );
-  protected readonly reservation = follow(this.store, () =>
-    PackageReservationSelectors.selectPackageReservation(this.packageId()),
-  );
   protected readonly isLoading = this.store.selectSignal(PackageSelectors.isFetching);
   private readonly isReserving = this.store.selectSignal(PackageReservationSelectors.isFetching);
   private readonly isPaying = this.store.selectSignal(PaymentSelectors.isFetching);
   protected readonly isFetching = computed(() => this.isReserving() || this.isPaying());
   protected readonly title = computed(() =>
-    this.package()?.type === PackageType.FIX
+    this.package().type === PackageType.FIX
       ? 'package.select-slots.title.fix'
       : 'package.select-slots.title.choose',
   );
   protected readonly slots = computed(() => {
     const reservation = this.reservation();
     return countPersons(reservation)
-      ? (this.package()?.packageItems ?? []).map((item) => toSlot(item, reservation!))
+      ? this.package().packageItems.map((item) => toSlot(item, reservation))
       : [];
   });
   /** By slot. */
@@ -79,25 +80,18 @@ export class PackageSelectSlotsPage {
   private hasOpened = false;
 
   constructor() {
-    const tracking = effect(() => {
-      const pkg = this.package();
-      if (!pkg) return;
-      tracking.destroy();
-      this.store.dispatch(PackageActions.openedPackageSelectSlots({ pkg }));
-    });
     effect(() => {
       const reservation = this.reservation();
       if (this.activeIndex() !== PackageStep.EVENTS) {
         this.judged = undefined;
         this.hasOpened = false;
-      } else if (
-        reservation &&
-        this.slots().length &&
-        !this.isLoading() &&
-        !this.slotSheet.isOpen()
-      )
+      } else if (this.slots().length && !this.isLoading() && !this.slotSheet.isOpen())
         untracked(() => this.follow(reservation));
     });
+  }
+
+  ngOnInit(): void {
+    this.store.dispatch(PackageActions.openedPackageSelectSlots({ pkg: this.package() }));
   }
 
   protected statusOf({ packageItem }: PackageSelectionItem): SlotStatus | undefined {
@@ -122,8 +116,8 @@ export class PackageSelectSlotsPage {
     void this.changes.sendOnce(this.provider.deselectPackageItem$(this.packageId(), id));
   }
 
-  protected async changePriceRuleGroup(reservation: PackageReservation): Promise<void> {
-    const group = await this.options.askPriceGroup(this.package()!, reservation);
+  protected async changePriceRuleGroup(): Promise<void> {
+    const group = await this.options.askPriceGroup(this.package(), this.reservation());
     if (group)
       await this.changes.send(this.provider.updatePriceRuleGroup$(this.packageId(), group.id));
   }
@@ -140,7 +134,7 @@ export class PackageSelectSlotsPage {
     this.openFirstSlot(reservation);
     const { selectedItems } = reservation;
     if (!selectedItems) return;
-    const verdict = judgeSeats(selectedItems, this.package()!, this.triesToGenerateSeats);
+    const verdict = judgeSeats(selectedItems, this.package(), this.triesToGenerateSeats);
     this.statuses.update((statuses) => ({ ...statuses, ...verdict.statuses }));
     this.triesToGenerateSeats = verdict.needsSeats ? this.triesToGenerateSeats + 1 : 0;
     if (verdict.needsSeats) void this.generateSeats();
