@@ -33,7 +33,13 @@ import { SubmitButtonComponent } from '../../ui/submit-button/submit-button.comp
 import { TitleComponent } from '../../ui/title/title.component';
 import { FileInputComponent } from './file-input.component';
 
-type Field = 'name' | 'email' | 'subject' | 'description' | 'attachments';
+const FIELDS = [
+  { name: 'name', type: 'text', autocomplete: 'name', autocapitalize: 'words' },
+  { name: 'email', type: 'email', autocomplete: 'email', autocapitalize: 'off' },
+  { name: 'subject', type: 'text', autocomplete: 'on', autocapitalize: 'sentences' },
+  { name: 'description', type: 'textarea', autocomplete: 'off', autocapitalize: 'sentences' },
+] as const;
+type Field = (typeof FIELDS)[number]['name'] | 'attachments';
 
 interface Prefill {
   subject?: string;
@@ -73,6 +79,7 @@ export class ZendeskSupportFormComponent implements OnInit {
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly attachments = signal<File[]>([]);
   protected readonly sheet = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly fields = FIELDS;
   protected readonly zendeskSupportForm = inject(NonNullableFormBuilder).group({
     name: ['', Validators.required],
     email: ['', Validators.required],
