@@ -73,7 +73,7 @@ describe('the onboarding', () => {
     store.dispatch(AuthActions.loginSuccess());
   };
   const skip = () =>
-    harness.routeNativeElement!.querySelectorAll<HTMLElement>('header ion-button')[1].click();
+    harness.routeNativeElement!.querySelectorAll<HTMLElement>('ion-header ion-button')[1].click();
   const isFinished = () => readNow(store, AppSelectors.selectIntroFinished);
   const arrive = () =>
     vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/app/home/events/3'));

@@ -11,6 +11,7 @@ import {
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -42,6 +43,7 @@ import { IntroEnding } from './intro-ending';
     FooterComponent,
     IonButton,
     IonContent,
+    IonHeader,
     IonIcon,
     IonSpinner,
     LocalePipe,
