@@ -20,18 +20,30 @@ export const parseInZone = (date: string, zone?: string): DateTime =>
 export const formatWith = (date: DateTime, format: DateFormat): string =>
   typeof format === 'string' ? date.toFormat(format) : date.toLocaleString(format);
 
-/** Whether a clock in the date's zone differs from the visitor's own on that day. */
-export const isInOtherZone = (date: DateTime): boolean => date.offset !== date.toLocal().offset;
+/** "CET" or "CEST": the platform takes its time to say which, and each card of a list asks. */
+const zoneNames = new Map<string, string>();
 
-/** A date on the clock of its place; the zone is named where the visitor's clock differs. */
+function nameZone(date: DateTime): string {
+  const key = `${date.zoneName} ${date.offset} ${date.locale}`;
+  const name = zoneNames.get(key) ?? date.toFormat('ZZZZ');
+  zoneNames.set(key, name);
+  return name;
+}
+
+/** The zone is named where the visitor's clock differs on that day. */
+export function formatWithZone(date: DateTime, format: DateFormat): string {
+  const isHere = typeof format !== 'string' || date.offset === date.toLocal().offset;
+  return isHere ? formatWith(date, format) : `${formatWith(date, format)} ${nameZone(date)}`;
+}
+
+/** A date on the clock of its place. */
 export function formatDate(
   date: string | DateTime | null | undefined,
   zone?: string,
   pattern = 'ff',
 ): string {
   const moment = typeof date === 'string' ? parseInZone(date, zone) : date;
-  if (!moment?.isValid) return '';
-  return formatWith(moment, isInOtherZone(moment) ? `${pattern} ZZZZ` : pattern);
+  return moment?.isValid ? formatWithZone(moment, pattern) : '';
 }
 
 /** A date on the visitor's own clock. */

@@ -6,7 +6,7 @@ import {
   linkedSignal,
 } from '@angular/core';
 import { DateTime } from 'luxon';
-import { DateFormat, formatWith, isInOtherZone, parseInZone } from '../../store/format/date';
+import { DateFormat, formatWith, formatWithZone, parseInZone } from '../../store/format/date';
 
 /** A date on the clock of its place. The zone is named where the visitor's clock differs. */
 @Component({
@@ -31,12 +31,8 @@ export class DateDisplayComponent {
     const date = this.date();
     const moment = typeof date === 'string' ? parseInZone(date, this.timeZoneId()) : date;
     if (!moment?.isValid) return undefined;
-    const format = this.format();
-    const needsZone = !this.hideTimeZoneInfo() && isInOtherZone(moment);
-    const text = formatWith(
-      moment,
-      needsZone && typeof format === 'string' ? `${format} ZZZZ` : format,
-    );
+    const print = this.hideTimeZoneInfo() ? formatWith : formatWithZone;
+    const text = print(moment, this.format());
     return this.lineBreak() ? text.replaceAll(',', ',\n') : text;
   }
 }
