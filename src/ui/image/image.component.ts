@@ -3,8 +3,9 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  ElementRef,
+  inject,
   input,
-  signal,
 } from '@angular/core';
 import { Image } from '../../store/model/image';
 
@@ -13,14 +14,7 @@ import { Image } from '../../store/model/image';
   selector: 'nv-img',
   template: `
     @if (address(); as address) {
-      <img
-        loading="lazy"
-        decoding="async"
-        [class.loaded]="didLoad()"
-        [src]="address"
-        [alt]="alt()"
-        (load)="didLoad.set(true)"
-      />
+      <img loading="lazy" [src]="address" [alt]="alt()" />
     }
   `,
   styleUrl: './image.component.scss',
@@ -39,10 +33,18 @@ export class ImageComponent {
   readonly alt = input('');
   readonly shape = input<'square' | 'round' | 'rounded'>('square');
   readonly transparent = input(false, { transform: booleanAttribute });
-  protected readonly didLoad = signal(false);
   protected readonly address = computed(() => this.image()?.src || this.src());
   protected readonly aspectRatio = computed(() => {
     const { width, height } = this.image() ?? {};
     return width && height ? `${width} / ${height}` : null;
   });
+
+  constructor() {
+    // A listener in the template would have the page checked anew for each of its pictures.
+    inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener(
+      'load',
+      ({ target }) => (target as Element).classList.add('loaded'),
+      { capture: true },
+    );
+  }
 }
