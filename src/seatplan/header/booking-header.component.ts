@@ -30,9 +30,9 @@ export class BookingHeaderComponent {
   /** Where the way back leads when the app was opened here. */
   readonly defaultHref = input.required<string>();
   protected readonly info = computed(() => this.event()?.basicEventInfo);
-  protected readonly date = computed(() =>
-    this.info()?.hiddenComponents?.includes(EPerformanceComponents.DATES_CONTAINER)
-      ? undefined
-      : this.performance()?.date,
+  protected readonly date = computed(() => this.performance()?.date);
+  /** Its line is kept until the date is known. */
+  protected readonly showsDate = computed(
+    () => !this.info()?.hiddenComponents?.includes(EPerformanceComponents.DATES_CONTAINER),
   );
 }
