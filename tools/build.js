@@ -12,7 +12,6 @@ const MANIFEST = 'update-manifest.json';
 const { status } = spawnSync(`ng build ${process.argv.slice(2).join(' ')}`, {
   shell: true,
   stdio: 'inherit',
-  env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' },
 });
 if (status === 0) {
   await groupStart(FOLDER);
@@ -37,7 +36,7 @@ function writeIntoPage(names) {
 function compress() {
   const isText = /\.(js|css|json|svg)$/;
   for (const { path, size } of listFiles()) {
-    if (!isText.test(path) || size < 1000) continue;
+    if (!isText.test(path) || size < 500) continue;
     const file = join(FOLDER, path);
     const params = { [constants.BROTLI_PARAM_QUALITY]: /^(start|effects)/.test(path) ? 11 : 9 };
     writeFileSync(`${file}.br`, brotliCompressSync(readFileSync(file), { params }));
