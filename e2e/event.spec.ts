@@ -18,7 +18,10 @@ test('leads from the home tab to the seats of a chosen evening', async ({ page }
 test('reminds of free seats, after the login and with consent', async ({ page }) => {
   await open(page, '/performances/103');
   const event = page.locator('nv-event-page');
-  await event.getByText('Oper am Wall').last().scrollIntoViewIfNeeded();
+  await expect(event.getByText('Oper am Wall').first()).toBeVisible();
+  // The button comes when the visitor reads on.
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 300);
   await event.getByRole('button', { name: 'Ausverkauft – erinnere mich' }).tap();
 
   await logIn(page, `exist+reminder-${Date.now()}@demo.test`);

@@ -67,6 +67,7 @@ test('says what is missing and where nothing is on, and tries again when pulled'
   await setMood('/api/queryitem/client:500::1|/api/events:empty');
   await open(page);
   await expect(screenOf(page).getByText('Das lässt sich gerade nicht laden.')).toBeVisible();
+  await expect(page.locator('ion-refresher.hydrated')).toBeAttached();
   await pull(page);
   await expect(screenOf(page).getByText('Die Mondfischer')).toBeVisible();
   const note = screenOf(page).getByText('Gerade ist hier nichts auf dem Spielplan.');

@@ -1,10 +1,7 @@
 import { expect, open, screenOf, test } from './visit';
 
-test('shows the terms at their address, however late the app gets to work', async ({ page }) => {
-  await page.route('**/effects-*.js', async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 1000));
-    await route.continue();
-  });
+test('shows the terms at their address, however late they come', async ({ page, setMood }) => {
+  await setMood('/api/saleschannels::2000');
   await open(page, '/gtc');
   const terms = screenOf(page);
   await expect(terms.getByRole('progressbar')).toBeVisible();

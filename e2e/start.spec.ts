@@ -100,7 +100,7 @@ test('says when the network is gone', async ({ page, context }) => {
 
 test('starts anew when the platform has ended the session', async ({ page, setMood }) => {
   await open(page);
-  await page.waitForLoadState('networkidle');
+  await expect(screenOf(page).getByText('Heute Abend')).toBeVisible();
   await setMood('/api/cookie:409::1');
   const logout = page.waitForRequest((request) => request.url().endsWith('/api/logout'));
   await page.reload();

@@ -1,4 +1,5 @@
+import { HomeMemoryEffects } from './data/home-memory.effects';
 import { QueryItemEffects } from './data/query-item.effects';
 import { InboxEffects } from './inbox/data/inbox.effects';
 
-export const contentEffects = [InboxEffects, QueryItemEffects];
+export const contentEffects = [HomeMemoryEffects, InboxEffects, QueryItemEffects];

@@ -5,6 +5,7 @@ import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RouterService } from '../../core/navigation/router.service';
+import { pause } from '../../core/pages/pause';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { RoutedTabsComponent } from './tabs.component';
 
@@ -20,15 +21,12 @@ export class AppContainerComponent {
   protected readonly routerService = inject(RouterService);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   protected readonly tabs = computed(() =>
-    Object.values(this.saleschannelConfig().APP_CONFIG.tabs),
+    this.hasIcons() ? Object.values(this.saleschannelConfig().APP_CONFIG.tabs) : [],
   );
-  /**
-   * All icons of the app are one file, which would grow the first load with every screen. Until it
-   * is there the tabs keep room for theirs.
-   */
-  protected readonly hasIcons = signal(false);
+  private readonly hasIcons = signal(false);
 
   constructor() {
-    void import('./tab-icons').then(() => this.hasIcons.set(true));
+    // The screen is drawn before them.
+    void import('./tab-icons').then(pause).then(() => this.hasIcons.set(true));
   }
 }

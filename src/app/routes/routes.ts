@@ -2,6 +2,7 @@ import { inject, Type } from '@angular/core';
 import { CanActivateFn, Route, Router, Routes } from '@angular/router';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { RouterService } from '../../core/navigation/router.service';
+import { pause } from '../../core/pages/pause';
 import { components as checkoutPages } from '../../payment/checkout/components';
 import { withLogin } from '../../session/guard/auth.guard';
 import { AppContainerComponent } from '../container/app-container.component';
@@ -49,6 +50,7 @@ export function getRoutes({
     {
       path: 'app',
       component: AppContainerComponent,
+      canActivate: [() => pause().then(() => true)],
       children: [
         toHome,
         tab('home', { loadComponent: () => import('../../content/home/home.page') }),

@@ -12,6 +12,7 @@ import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { filter, firstValueFrom } from 'rxjs';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
+import { FirstRest } from '../../core/pages/first-rest';
 import { StorageService } from '../../core/storage/storage.service';
 import { BranchProvider } from '../../device/links/branch.provider';
 import { APP_PLUGIN } from '../../device/plugins/app.plugin';
@@ -25,13 +26,11 @@ import { NavigationActions } from '../../store/actions/navigation.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { INTRO_SHOWN } from '../../store/model/storage-keys';
 import { EarlyActions } from '../start/early-actions';
+import type { EffectsStart } from '../start/effects';
 import { BackButtonService } from './back-button.service';
 import { ConnectionService } from './connection.service';
 import { LinkTapService } from './link-tap.service';
 import { SafeAreaService } from './safe-area.service';
-
-/** By then the home tab has asked for all it shows. */
-const FIRST_CARDS = 1500;
 
 /** The frame around every screen. It ties the device to the app and opens the session. */
 @Component({
@@ -54,7 +53,8 @@ export class AppFactoryComponent {
   private readonly safeAreas = inject(SafeAreaService);
   private readonly orientation = inject(SCREEN_ORIENTATION_PLUGIN);
   private readonly keyboard = inject(KEYBOARD_PLUGIN);
-  private readonly body = inject(DOCUMENT).body;
+  private readonly firstRest = inject(FirstRest);
+  private readonly document = inject(DOCUMENT);
   private readonly injector = inject(EnvironmentInjector);
   /** They load beside the first screen, which needs none of them to be drawn. */
   private readonly effects = import('../start/effects');
@@ -68,15 +68,16 @@ export class AppFactoryComponent {
       this.store.dispatch(AppStateActions.appStateChange({ appState })),
     );
     inject(BackButtonService).subscribeBackButton();
-    this.body.dataset['saleschannel'] = this.saleschannelConfig().SALESCHANNEL;
+    this.document.body.dataset['saleschannel'] = this.saleschannelConfig().SALESCHANNEL;
   }
 
   /** No step may keep the next one from running: without a session the app stays empty. */
   private async initializeApp(): Promise<void> {
+    let effects: EffectsStart | undefined;
     const steps = [
       async () => {
-        const { startFirstEffects } = await this.effects;
-        startFirstEffects(this.injector);
+        effects = this.injector.get((await this.effects).EffectsStart);
+        await effects.startFirst();
       },
       () => this.platform.ready(),
       () => this.connectPreview(),
@@ -93,17 +94,13 @@ export class AppFactoryComponent {
       }
     }
     this.store.dispatch(AuthActions.requestCookies());
-    const { startOtherEffects } = await this.effects;
-    await startOtherEffects(this.injector, this.firstCards());
-  }
-
-  /** The home tab draws them without the other effects. A tap may already need these. */
-  private firstCards(): Promise<void> {
-    return new Promise((resolve) => {
-      if (this.router.url.split('?')[0] !== `/${INITIAL_HREF}`) return resolve();
-      setTimeout(resolve, FIRST_CARDS);
-      this.body.addEventListener('pointerdown', () => resolve(), { once: true, capture: true });
+    void this.firstRest.comes.then(() => {
+      this.document.documentElement.classList.remove('starting');
+      this.connection.prepareNotice();
     });
+    // The home tab is drawn without the other effects.
+    if (this.router.url.split('?')[0] === `/${INITIAL_HREF}`) await this.firstRest.comes;
+    await effects?.startOthers();
   }
 
   private async connectPreview(): Promise<void> {
@@ -120,7 +117,7 @@ export class AppFactoryComponent {
   }
 
   private fitDevice(): void {
-    if (this.platform.is('ios')) this.body.classList.add('is-ios');
+    if (this.platform.is('ios')) this.document.body.classList.add('is-ios');
     if (!isNativePlatform()) return;
     this.safeAreas.setSafeAreas();
     this.orientation.onChange(() => this.safeAreas.setSafeAreas());

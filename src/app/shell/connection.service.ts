@@ -19,9 +19,12 @@ export class ConnectionService {
   private connected = true;
   private offlineToast?: Promise<HTMLIonToastElement>;
 
-  watch(): void {
-    // Load the notice while there is a network: it is for when there is none.
+  /** Loads the notice while there is a network: it is for when there is none. */
+  prepareNotice(): void {
     void import('@ionic/angular/toast-controller');
+  }
+
+  watch(): void {
     this.network.onChange((isConnected) => this.change(isConnected));
   }
 

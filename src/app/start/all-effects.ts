@@ -13,20 +13,23 @@ import { seatplanEffects } from '../../seatplan/effects';
 import { sessionEffects } from '../../session/effects';
 import { userEffects } from '../../user/effects';
 
-/** Every effect that the app has for its whole life. Others load with the screens that need them. */
+/**
+ * Every effect that the app has for its whole life. Others load with the screens that need them.
+ * They start in this order: first those of the screens that a link opens.
+ */
 export const allEffects = [
-  ...coreEffects,
-  ...deviceEffects,
-  ...sessionEffects,
-  ...peopleEffects,
-  ...membershipsEffects,
-  ...reservationEffects,
   ...eventEffects,
   ...seatplanEffects,
-  ...contentEffects,
+  ...reservationEffects,
+  ...packagesEffects,
+  ...coreEffects,
+  ...sessionEffects,
+  ...deviceEffects,
+  ...peopleEffects,
+  ...membershipsEffects,
   ...discoveryEffects,
   ...paymentEffects,
   ...ordersEffects,
-  ...packagesEffects,
   ...userEffects,
+  ...contentEffects,
 ];

@@ -5,6 +5,9 @@ import localeEnGb from '@angular/common/locales/en-GB';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
+import { switchMap } from 'rxjs';
+import { FirstRest } from '../../core/pages/first-rest';
+import { pause } from '../../core/pages/pause';
 import { StorageService } from '../../core/storage/storage.service';
 import { initAction } from '../../store/actions/init.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -20,6 +23,7 @@ export class AppInitializerService {
   private readonly translate = inject(TranslateService);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly store = inject(Store);
+  private readonly firstRest = inject(FirstRest);
 
   async init(): Promise<void> {
     this.store.dispatch(initAction(await this.storage.init()));
@@ -28,10 +32,12 @@ export class AppInitializerService {
     this.translate
       .use(languageOf(locale))
       // Earlier, it would show until the chosen language is there.
+      .pipe(switchMap(() => this.firstRest.comes))
       .subscribe(() => this.translate.setFallbackLang(languageOf(DEFAULT_LANGUAGE)));
     void setCurrentLocale(locale);
     registerLocaleData(this.formatsOf(locale), locale);
     document.documentElement.lang = locale;
+    await pause();
   }
 
   /** What the user chose, else what the device speaks, as far as the edition has it. */

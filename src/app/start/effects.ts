@@ -1,7 +1,18 @@
-import { createEnvironmentInjector, EnvironmentInjector, Provider, Type } from '@angular/core';
+import {
+  createEnvironmentInjector,
+  DestroyRef,
+  EnvironmentInjector,
+  inject,
+  Injectable,
+  Provider,
+  Type,
+} from '@angular/core';
 import { Actions, provideEffects } from '@ngrx/effects';
+import { defer, firstValueFrom, retry } from 'rxjs';
+import { HomeMemoryEffects } from '../../content/data/home-memory.effects';
 import { QueryItemEffects } from '../../content/data/query-item.effects';
 import { coreEffects } from '../../core/effects';
+import { pause } from '../../core/pages/pause';
 import { EVENT_SOURCE } from '../../core/ports/event-source';
 import { DeepLinkEffects } from '../../device/links/deep-link.effects';
 import { EventProvider } from '../../discovery/events/data/event.provider';
@@ -9,36 +20,48 @@ import { sessionEffects } from '../../session/effects';
 import { RegionEffects } from '../../user/data/region.effects';
 import { EarlyActions } from './early-actions';
 
+/** The network may be gone when they are due. */
+const NEXT_TRY = 5000;
+
 /** What the home tab needs to show what is on. */
 const firstEffects: Type<unknown>[] = [
   ...coreEffects,
   ...sessionEffects,
   DeepLinkEffects,
   QueryItemEffects,
+  HomeMemoryEffects,
   RegionEffects,
 ];
 
-/** Nothing is lost on effects that start late: they hear of everything that has happened. */
-function start(
-  injector: EnvironmentInjector,
-  effects: Type<unknown>[],
-  ...providers: Provider[]
-): void {
-  const actions = { provide: Actions, useValue: injector.get(EarlyActions).fromTheStart() };
-  createEnvironmentInjector([actions, ...providers, provideEffects(...effects)], injector);
-}
+/**
+ * Starts them one after the other, so that a touch never waits for all. Nothing is lost on those
+ * that start late: they hear of everything that has happened.
+ */
+@Injectable({ providedIn: 'root' })
+export class EffectsStart {
+  private readonly injector = inject(EnvironmentInjector);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly earlyActions = inject(EarlyActions);
 
-export const startFirstEffects = (injector: EnvironmentInjector): void =>
-  start(injector, firstEffects);
+  startFirst(): Promise<void> {
+    return this.start(firstEffects);
+  }
 
-/** All others that the app has for its whole life. The first cards come before them. */
-export async function startOtherEffects(
-  injector: EnvironmentInjector,
-  firstCards: Promise<void>,
-): Promise<void> {
-  // Loaded at once: a moment later the network may be gone.
-  const [{ allEffects }] = await Promise.all([import('./all-effects'), firstCards]);
-  const others = allEffects.filter((effects) => !firstEffects.includes(effects));
-  start(injector, others, { provide: EVENT_SOURCE, useExisting: EventProvider });
-  injector.get(EarlyActions).forget();
+  /** All others that the app has for its whole life. */
+  async startOthers(): Promise<void> {
+    const loaded$ = defer(() => import('./all-effects')).pipe(retry({ delay: NEXT_TRY }));
+    const { allEffects } = await firstValueFrom(loaded$);
+    const others = allEffects.filter((effects) => !firstEffects.includes(effects));
+    await this.start(others, { provide: EVENT_SOURCE, useExisting: EventProvider });
+    this.earlyActions.forget();
+  }
+
+  private async start(effects: Type<unknown>[], ...providers: Provider[]): Promise<void> {
+    const actions = { provide: Actions, useValue: this.earlyActions.fromTheStart() };
+    for (const each of effects) {
+      if (this.destroyRef.destroyed) return;
+      createEnvironmentInjector([actions, ...providers, provideEffects(each)], this.injector);
+      await pause();
+    }
+  }
 }

@@ -1,4 +1,16 @@
 // Runs in web views that are too old for the app, so it keeps to old syntax.
+
+// The page itself shows the shape of the first screen.
+var isHome = /^\/(app\/home)?$/.test(location.pathname);
+var isEvent = /\/performances\/\d+(\/\d+)?$/.test(location.pathname);
+document.documentElement.className += isHome ? ' at-home' : isEvent ? ' at-event' : '';
+
+// Whoever asks first for the device's language waits for all that the browser knows of languages.
+// Now there is time: the app is still on its way.
+setTimeout(function () {
+  if (window.Intl) new Intl.DateTimeFormat();
+});
+
 document.addEventListener('deviceready', function () {
   var plugins = (window.Capacitor && window.Capacitor.Plugins) || {};
   if (plugins.ErrorReporter) plugins.ErrorReporter.init();

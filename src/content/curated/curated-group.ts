@@ -46,7 +46,9 @@ export function injectCuratedGroup(
     // would only flash up.
     const isLeft = shownRegion !== undefined && shownRegion !== queryData.regionId;
     shownRegion = queryData.regionId;
-    if (!isLeft) untracked(() => store.dispatch(fetch({ queryData })));
+    // What stands there may be from the last visit.
+    const resetQueryItemEntitiesList = true;
+    if (!isLeft) untracked(() => store.dispatch(fetch({ queryData, resetQueryItemEntitiesList })));
   });
 
   return {

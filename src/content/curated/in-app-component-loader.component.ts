@@ -2,14 +2,14 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  effect,
+  ElementRef,
   inject,
   input,
   linkedSignal,
-  signal,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { OrderedMap } from 'immutable';
+import { drawInSteps } from '../../core/pages/draw-in-steps';
 import { ActionType } from '../../store/model/content.enums';
 import { Id } from '../../store/model/key';
 import { QueryItem } from '../../store/model/query-item';
@@ -18,9 +18,6 @@ import { RootState } from '../../store/state/root.state';
 import { CategoryGroupComponent } from '../group/category-group.component';
 import { InAppComponentComponent } from './in-app-component.component';
 import { inAppComponents } from './in-app-components';
-
-/** As many as fill a screen. */
-const AT_ONCE = 3;
 
 const isInApp = ({ actionType }: QueryItem): boolean => actionType === ActionType.InAppComponent;
 
@@ -62,15 +59,10 @@ export class InAppComponentLoaderComponent {
       return ids.isEmpty() ? (previous?.value ?? []) : [...new Set(ids)];
     },
   });
-  private readonly count = signal(AT_ONCE);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly count = drawInSteps(
+    () => this.members().length,
+    () => this.element.getBoundingClientRect().bottom > innerHeight,
+  );
   protected readonly drawn = computed(() => this.members().slice(0, this.count()));
-
-  constructor() {
-    // What is out of sight follows one by one, so that the first touch is never in vain.
-    effect((onCleanup) => {
-      if (this.count() >= this.members().length) return;
-      const timer = setTimeout(() => this.count.update((count) => count + 1));
-      onCleanup(() => clearTimeout(timer));
-    });
-  }
 }

@@ -88,6 +88,11 @@ describe('curated content', () => {
   const subItems = (id: Id) => idsOf(read(QueryItemsSelectors.selectSubcategories(id)));
 
   const waiting = (): TestRequest[] => server.match((request) => !!request);
+  /** The members of a group are asked one after the other. */
+  const contents = (): TestRequest[] => {
+    vi.advanceTimersByTime(5);
+    return waiting();
+  };
   const paths = (requests: TestRequest[]) =>
     requests.map(({ request }) => request.urlWithParams.replace('&salesChannelKey=lmapp', ''));
   const chooseRegion = (selectedRegion: Region) =>
@@ -102,7 +107,7 @@ describe('curated content', () => {
   /** Answers the home group with a group of events. */
   const answerHome = ([home]: TestRequest[], ...eventIds: number[]) => {
     home.flush(list(item(5, { queryUri: '/events', queryData: { queryItemId: 5 } })));
-    waiting()[0].flush(list(...eventIds.map(event)));
+    contents()[0].flush(list(...eventIds.map(event)));
   };
 
   it('loads a group, and what each member lists into the slice of its kind', () => {
@@ -126,17 +131,15 @@ describe('curated content', () => {
     );
     expect(members(HOME)).toEqual([9, 5, 3, 4]);
 
-    const contents = waiting();
-    expect(paths(contents)).toEqual([
+    const listed = contents();
+    expect(paths(listed)).toEqual([
       '/api/events?queryItemId=9&eventstate=FULL&eventstate=ACTIVE&limit=20',
       '/api/queryitem/client?groupId=51',
       '/api/hostscache?salesChannelKey=lmapp',
     ]);
-    contents[0].flush(list(event(90), event(91)));
-    contents[1].flush(
-      list(item(50, { priority: 1 }), item(51, { priority: 2 }), item(52), item(53)),
-    );
-    contents[2].flush(list(host(30)));
+    listed[0].flush(list(event(90), event(91)));
+    listed[1].flush(list(item(50, { priority: 1 }), item(51, { priority: 2 }), item(52), item(53)));
+    listed[2].flush(list(host(30)));
     expect(events(9)).toEqual([90, 91]);
     expect(subItems(5)).toEqual([53, 52, 51, 50]);
     expect(idsOf(read(HostItemsSelectors.selectHostsForQueryItem(3)))).toEqual([30]);
@@ -161,7 +164,7 @@ describe('curated content', () => {
     chooseRegion(BERLIN);
     loadHome(1);
     waiting()[0].flush(list(item(5, { queryUri: '/events' })));
-    const [eventsOfBerlin] = waiting();
+    const [eventsOfBerlin] = contents();
 
     chooseRegion(HAMBURG);
     loadHome(2);

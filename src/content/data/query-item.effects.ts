@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, createSelector, Store } from '@ngrx/store';
 import {
+  asyncScheduler,
   catchError,
   debounceTime,
   exhaustMap,
@@ -12,6 +13,7 @@ import {
   Observable,
   of,
   pairwise,
+  scheduled,
   startWith,
   takeUntil,
   withLatestFrom,
@@ -101,8 +103,8 @@ export class QueryItemEffects {
   readonly fetchCategoriesByGroupIdSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(QueryItemActions.fetchByGroupIdSuccess),
-      mergeMap(({ queryResult, resetQueryItemEntitiesList }) =>
-        queryResult.items.flatMap(({ id: queryItemId, queryData, queryUri }) =>
+      mergeMap(({ queryResult, resetQueryItemEntitiesList }) => {
+        const requests = queryResult.items.flatMap(({ id: queryItemId, queryData, queryUri }) =>
           queryUri
             ? QueryItemActions.fetchSubcategories({
                 queryItemId,
@@ -111,8 +113,10 @@ export class QueryItemEffects {
                 resetQueryItemEntitiesList,
               })
             : [],
-        ),
-      ),
+        );
+        // One after the other, so that a touch need not wait for all of them.
+        return scheduled(requests, asyncScheduler).pipe(takeUntil(this.reset$));
+      }),
     ),
   );
 

@@ -1,6 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { EventsActions } from '../../store/actions/events.actions';
 import { HostsActions } from '../../store/actions/hosts.actions';
+import { initAction } from '../../store/actions/init.actions';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { sortByPriority } from '../../store/model/content-entry';
 import { Id, toKey } from '../../store/model/key';
@@ -12,11 +13,23 @@ import {
   withPage,
 } from '../../store/model/list';
 import { QueryItem } from '../../store/model/query-item';
+import { StorageKeys } from '../../store/model/storage-keys';
 import { initialQueryItemsState, QueryItemsState } from '../../store/state/content.state';
+import { readHomeMemory } from './home-memory';
 
 /** The curated content: every query item once, and by their ids what each of them lists. */
 export const queryItemsReducer = createReducer(
   initialQueryItemsState,
+  on(initAction, (state, stored) => {
+    const memory = readHomeMemory(stored[StorageKeys.KEY_HOME]);
+    if (!memory) return state;
+    const { groupId, members, rows } = memory;
+    const listed = rows.filter(({ items }) => items.length);
+    return listed.reduce(
+      (next, { id, items }) => show(next, 'queryItems', id, items),
+      show(state, 'groups', groupId, members),
+    );
+  }),
   on(QueryItemActions.fetchById, QueryItemActions.fetch, (state) => ({ ...state, fetching: true })),
   on(QueryItemActions.fetchByIdError, QueryItemActions.fetchError, (state) => ({
     ...state,
@@ -95,6 +108,17 @@ const change = (
   ...state,
   [lists]: state[lists].update(toKey(id), EMPTY_LIST_PAGE, update),
 });
+
+/** A list as it was when it was last seen. The next answer replaces it. */
+const show = (
+  state: QueryItemsState,
+  lists: 'queryItems' | 'groups',
+  id: Id,
+  items: QueryItem[],
+): QueryItemsState =>
+  change(merge(state, items), lists, id, (page) =>
+    withPage(page, { items, resultsCount: items.length, totalCount: items.length }, true),
+  );
 
 /** An answer without records does not say what kind it lacks: none of any kind is left. */
 const empty = (state: QueryItemsState, id: Id): QueryItemsState => ({

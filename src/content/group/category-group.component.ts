@@ -1,6 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { drawInSteps } from '../../core/pages/draw-in-steps';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { FilterCategoryGroupPipe } from '../../store/format/filter-category-group.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -16,6 +25,8 @@ import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { ContentItemComponent } from '../item/content-item.component';
 import { GroupHeaderComponent } from './group-header.component';
+
+const PLACES = [1, 2, 3, 4];
 
 /** One row of a curated page: a heading that leads to the whole list, and its first cards. */
 @Component({
@@ -40,6 +51,14 @@ export class CategoryGroupComponent {
 
   private readonly listed = computed(() => this.select(this.categoryGroup()));
   protected readonly entries = computed((): ContentEntry[] => [...this.listed()().values()]);
+  private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
+  protected readonly drawn = drawInSteps(
+    () => this.entries().length,
+    (drawn) => {
+      const next = this.slider()?.nativeElement.children[drawn];
+      return !!next && next.getBoundingClientRect().left > innerWidth;
+    },
+  );
   private readonly answered = computed(() =>
     this.store.selectSignal(QueryItemsSelectors.isAnswered(this.categoryGroup().id)),
   );
@@ -64,7 +83,6 @@ export class CategoryGroupComponent {
       queryItemListsEvents(this.categoryGroup()) && !this.styles().hideEventsTotalCount;
     return isCounted ? this.entries().length : undefined;
   });
-  protected readonly placeholders = [1, 2, 3, 4];
 
   protected retry(): void {
     const { id: queryItemId, queryData, queryUri = '' } = this.categoryGroup();
@@ -82,6 +100,11 @@ export class CategoryGroupComponent {
         relativeTo,
         state: { item, items: this.entries(), noSearchbar: true },
       });
+  }
+
+  /** Where no card is yet. The last one stays until all are there: it keeps the row's height. */
+  protected placesAfter(count: number): number[] {
+    return PLACES.slice(Math.min(count && this.drawn(), PLACES.length - 1));
   }
 
   /** An event can stand in a row several times, once for each of its evenings. */

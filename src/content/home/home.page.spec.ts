@@ -47,8 +47,9 @@ describe('the home tab', () => {
   let server: HttpTestingController;
   let store: Store;
 
-  beforeEach(() => {
+  beforeEach(async () => {
     TestBed.configureTestingModule({
+      imports: [HomePage],
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
@@ -65,7 +66,10 @@ describe('the home tab', () => {
     });
     server = TestBed.inject(HttpTestingController);
     store = TestBed.inject(Store);
+    await TestBed.compileComponents();
     fixture = TestBed.createComponent(HomePage);
+    // What can wait for the first screen is there after the first touch.
+    document.dispatchEvent(new Event('pointerdown'));
   });
 
   const page = () => fixture.nativeElement as HTMLElement;

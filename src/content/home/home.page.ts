@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { FirstRest } from '../../core/pages/first-rest';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
@@ -34,6 +35,7 @@ import { StartPictureService } from './start-picture.service';
 })
 export default class HomePage {
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  protected readonly firstRest = inject(FirstRest);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly group = injectCuratedGroup('home', QueryItemActions.fetchHomeCategories);
   protected readonly appName = computed(() => this.saleschannelConfig().AppName);

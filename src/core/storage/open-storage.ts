@@ -1,9 +1,6 @@
-import type { Storage } from '@ionic/storage';
+import { Drivers, Storage } from '@ionic/storage';
 import { firstValueFrom, from, timeout } from 'rxjs';
 import { isNativePlatform } from '../../device/plugins/runtime';
-
-/** On its way while the configuration still loads: the first screen waits for both. */
-const library = import('@ionic/storage');
 
 const SQLITE = 'cordovaSQLiteDriver';
 /** A broken database can leave the request to open it without an answer. */
@@ -11,7 +8,6 @@ const OPEN_TIMEOUT = 5000;
 
 /** Opens the device's database or, where there is none or it is broken, the next best place. */
 export async function openStorage(): Promise<Storage> {
-  const { Drivers } = await library;
   const failures: unknown[] = [];
   const browserDrivers = [Drivers.IndexedDB, Drivers.LocalStorage];
   for (const driver of isNativePlatform() ? [SQLITE, ...browserDrivers] : browserDrivers) {
@@ -25,7 +21,6 @@ export async function openStorage(): Promise<Storage> {
 }
 
 async function open(driver: string): Promise<Storage> {
-  const { Storage } = await library;
   const storage = new Storage({ name: 'app', driverOrder: [driver] });
   if (driver === SQLITE) {
     await storage.defineDriver((await import('localforage-cordovasqlitedriver')).default);

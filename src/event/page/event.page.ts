@@ -21,6 +21,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
+import { drawInSteps } from '../../core/pages/draw-in-steps';
 import { EventsActions } from '../../store/actions/events.actions';
 import { PackageActions } from '../../store/actions/package.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
@@ -99,10 +100,17 @@ export class EventPage {
   protected readonly store = inject(EventStore);
   protected readonly event = this.store.eventItem;
   protected readonly performance = this.store.performance;
-  protected readonly rows = computed(() => {
+  private readonly shownRows = computed(() => {
     const event = this.event();
-    return event ? getShownRows(event, this.performance()) : new Set<EPerformanceComponents>();
+    return event ? [...getShownRows(event, this.performance())] : [];
   });
+  private readonly column = viewChild<ElementRef<HTMLElement>>('column');
+  private readonly drawn = drawInSteps(
+    () => this.shownRows().length,
+    () => (this.column()?.nativeElement.getBoundingClientRect().bottom ?? 0) > innerHeight,
+    1,
+  );
+  protected readonly rows = computed(() => new Set(this.shownRows().slice(0, this.drawn())));
   /** The header stays clear until the picture, at its lowest, has passed behind it. */
   protected readonly threshold = computed(() =>
     this.rows().has(EPerformanceComponents.IMAGES) ? 240 : 20,

@@ -5,7 +5,23 @@ import { Performance } from '../../store/model/performance';
 const { IMAGES, OVERVIEW, PACKAGES, DATES_CONTAINER, PRICELIST, CAST } = EPerformanceComponents;
 const { SHARE, PRESSREVIEW, PLAYLIST, RATING, LINKED_EVENTS, MAP } = EPerformanceComponents;
 
-/** What an event has to show, without what its house keeps to itself. */
+/** From top to bottom. */
+const ORDER = [
+  IMAGES,
+  OVERVIEW,
+  PACKAGES,
+  DATES_CONTAINER,
+  PRICELIST,
+  CAST,
+  SHARE,
+  PRESSREVIEW,
+  PLAYLIST,
+  RATING,
+  LINKED_EVENTS,
+  MAP,
+];
+
+/** What an event has to show in this order, without what its house keeps to itself. */
 export function getShownRows(
   event: EventItem,
   performance?: Performance,
@@ -24,5 +40,5 @@ export function getShownRows(
   if (additionalEventInfo?.playlistExternalId) rows.add(PLAYLIST);
   if (additionalEventInfo?.linkedEvents?.length) rows.add(LINKED_EVENTS);
   basicEventInfo.hiddenComponents?.forEach((row) => rows.delete(row));
-  return rows;
+  return new Set(ORDER.filter((row) => rows.has(row)));
 }

@@ -102,6 +102,8 @@ describe('an invitation', () => {
   });
 
   it('goes out with a link and a code, also after a link that could not be made', async () => {
+    // Some plugin loads it, and it takes the name for itself.
+    await import('@capacitor/core');
     window.Capacitor = { isNativePlatform: () => true, getPlatform: () => 'ios' };
     try {
       const translate = TestBed.inject(TranslateService);

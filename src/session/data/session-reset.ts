@@ -42,10 +42,10 @@ export class SessionReset {
   }
 
   private removePersonalData(): Promise<unknown>[] {
-    const { KEY_ORDER_REMINDER, KEY_SEARCH_RESULTS } = StorageKeys;
+    const { KEY_ORDER_REMINDER, KEY_SEARCH_RESULTS, KEY_HOME } = StorageKeys;
     return [
       this.orderProvider.removeOrderListsFromStorage(),
-      ...[KEY_ORDER_REMINDER, KEY_SEARCH_RESULTS].map((key) => this.storage.remove(key)),
+      ...[KEY_ORDER_REMINDER, KEY_SEARCH_RESULTS, KEY_HOME].map((key) => this.storage.remove(key)),
     ];
   }
 }

@@ -11,6 +11,7 @@ export const StorageKeys = {
   KEY_TOKEN_CLIENT_TOKEN: 'tokenClientToken',
   KEY_TOKEN_EMAIL: 'tokenEmail',
   KEY_TOKEN_STATE: 'tokenState',
+  KEY_HOME: 'home',
   KEY_FOLLOWED_LINK: 'followedLink',
   KEY_CURRENT_VIEW: 'currentView',
   KEY_CURRENT_VIEW_DATA: 'currentViewData',

@@ -40,6 +40,8 @@ export class LanguageChange {
     const user = readNow(this.store, AuthSelectors.selectUser);
     if (user?.authenticated && !(await this.save({ ...user, locale }))) return false;
     await this.storage.set(StorageKeys.KEY_LANGUAGE, locale);
+    // Its words are in the language of before.
+    await this.storage.remove(StorageKeys.KEY_HOME);
     return true;
   }
 

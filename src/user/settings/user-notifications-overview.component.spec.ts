@@ -24,7 +24,7 @@ const HAMBURG = { id: 2, label: 'Hamburg' };
 const consents = (allowTracking: boolean) => ({ allowTracking }) as PrivacySettings;
 
 describe('a change of language', () => {
-  const storage = { set: vi.fn() };
+  const storage = { set: vi.fn(), remove: vi.fn() };
   const loading = { present: vi.fn(), dismiss: vi.fn() };
   const start = vi.spyOn(window.location, 'assign');
 

@@ -1,0 +1,78 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { StorageService } from '../../core/storage/storage.service';
+import { initAction } from '../../store/actions/init.actions';
+import { QueryItemActions } from '../../store/actions/query-item.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { StorageKeys } from '../../store/model/storage-keys';
+import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
+import { RootState } from '../../store/state/root.state';
+import { startStore } from '../../testing/start-store';
+import { HomeMemoryEffects } from './home-memory.effects';
+
+const HOME = 11;
+const result = (...ids: number[]) => ({
+  items: ids.map((id) => ({ id })),
+  resultsCount: ids.length,
+  totalCount: ids.length,
+});
+
+describe('the home tab of the last visit', () => {
+  const storage = { set: vi.fn<(key: string, value: string) => Promise<void>>() };
+  let store: Store<RootState>;
+
+  const open = () => {
+    TestBed.resetTestingModule();
+    const config = { APP_CONFIG: { queryItemGroups: { home: HOME } } };
+    TestBed.configureTestingModule({
+      providers: [
+        startStore(HomeMemoryEffects),
+        { provide: StorageService, useValue: storage },
+        { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
+      ],
+    });
+    store = TestBed.inject<Store<RootState>>(Store);
+  };
+  const shown = () => [
+    [...store.selectSignal(QueryItemsSelectors.selectQueryItemsByGroupId(HOME))().keys()],
+    [...store.selectSignal(QueryItemsSelectors.selectSubcategories(5))().keys()],
+  ];
+  const answer = (members: number[], listed: number[]) => {
+    const resetQueryItemEntitiesList = true;
+    store.dispatch(
+      QueryItemActions.fetchByGroupIdSuccess({ groupId: HOME, queryResult: result(...members) }),
+    );
+    store.dispatch(
+      QueryItemActions.fetchSubcategoriesSuccess({
+        queryItemId: 5,
+        queryResult: result(...listed),
+        resetQueryItemEntitiesList,
+      }),
+    );
+  };
+
+  beforeEach(() => storage.set.mockReset().mockResolvedValue());
+
+  it('stands there at the next start, until the server has answered', async () => {
+    open();
+    answer([5, 6], [50, 51]);
+    await vi.waitFor(() => expect(storage.set).toHaveBeenCalledOnce());
+    const [[key, memory]] = storage.set.mock.calls;
+
+    open();
+    store.dispatch(initAction({ [key]: memory }));
+    expect(shown()).toEqual([
+      ['5', '6'],
+      ['50', '51'],
+    ]);
+    answer([5], [51]);
+    expect(shown()).toEqual([['5'], ['51']]);
+  });
+
+  it.each(['{', '[]', '{"members":[],"rows":[{}]}'])('is nothing when it reads %s', (memory) => {
+    open();
+    store.dispatch(initAction({ [StorageKeys.KEY_HOME]: memory }));
+    expect(shown()).toEqual([[], []]);
+  });
+});
