@@ -27,6 +27,11 @@ test('two seats are bought with a stored card', async ({ page }) => {
   await expect(page.locator('nv-order-progress')).toContainText('Deine Bestellung wird bearbeitet');
   await expect(page).toHaveURL(/\/finishedorder\?eventId=301&performanceId=30104/);
 
+  // A row of friends is there to tell; it leaves the words on the screen, however large.
+  await expect(screenOf(page).locator('nv-friend-tile').nth(2)).toBeAttached();
+  await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
+  await expect(screenOf(page).getByRole('heading', { level: 1 })).toBeInViewport({ ratio: 1 });
+
   // The way on leads past the paid cart, and the tickets are there.
   await screenOf(page).getByRole('button', { name: 'Weiter stöbern' }).tap();
   await expect(page).toHaveURL(/\/app\/home/);
