@@ -60,6 +60,22 @@ test('comes back with the session of the last visit', async ({ page }) => {
   }).toPass();
 });
 
+test('shows the top of the home tab before the platform has answered', async ({
+  page,
+  setMood,
+}) => {
+  await open(page);
+  const premiere = screenOf(page).getByText('Die Mondfischer');
+  await expect(premiere).toBeVisible();
+  await expect(screenOf(page).getByText('Konzerthalle Süd').first()).toBeVisible();
+  // The device keeps it a moment after the answer.
+  await page.waitForTimeout(1000);
+  await setMood('/api/cookie::8000');
+  await page.reload();
+  await expect(premiere).toBeVisible({ timeout: 6000 });
+  await expect(screenOf(page).getByText('Konzerthalle Süd')).toHaveCount(0);
+});
+
 test('asks again after the platform was away', async ({ page, setMood }) => {
   await page.clock.install();
   await setMood('/api/cookie:503::1');

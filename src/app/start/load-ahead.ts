@@ -2,8 +2,8 @@ import { components as eventPages } from '../../event/page/components';
 import { editionScreen } from '../routes/edition-screen';
 
 const SCREENS = [
-  { path: /\/performances\/\d/, load: editionScreen(eventPages) },
-  { path: /\/seatplan\/\d/, load: () => import('../../seatplan/plan/seatplan.page') },
+  { path: /\/performances\/\d+(\/\d+)?$/, load: editionScreen(eventPages) },
+  { path: /\/seatplan\/\d+\/\d+$/, load: () => import('../../seatplan/plan/seatplan.page') },
 ];
 
 /** What a link opens is on its way while the app itself still starts. */

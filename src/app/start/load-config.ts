@@ -5,7 +5,7 @@ import { overlay } from '../../store/model/overlay';
 export const FIRST_EDITION = 'lmapp';
 
 async function load(file: string): Promise<unknown> {
-  const response = await fetch(`assets/config/config.${file}.json`);
+  const response = await fetch(`assets/config/config.${file}.json`, { cache: 'no-cache' });
   if (!response.ok) throw new Error(`config.${file}.json: ${response.status}`);
   return response.json();
 }

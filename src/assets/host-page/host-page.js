@@ -1,9 +1,13 @@
 // Runs in web views that are too old for the app, so it keeps to old syntax.
 
-// The page itself shows the shape of the first screen.
-var isHome = /^\/(app\/home)?$/.test(location.pathname);
-var isEvent = /\/performances\/\d+(\/\d+)?$/.test(location.pathname);
-document.documentElement.className += isHome ? ' at-home' : isEvent ? ' at-event' : '';
+// The page itself shows the shape of the first screen, as the first edition draws it.
+(function () {
+  var edition = document.querySelector('meta[name=edition]');
+  if (edition && edition.content !== 'lmapp') return;
+  if (/^\/(app\/home)?$/.test(location.pathname)) document.documentElement.className += ' at-home';
+  if (/\/performances\/\d+(\/\d+)?$/.test(location.pathname))
+    document.documentElement.className += ' at-event';
+})();
 
 // Whoever asks first for the device's language waits for all that the browser knows of languages.
 // Now there is time: the app is still on its way.
