@@ -285,8 +285,10 @@ describe('booking', () => {
           `${API}/events/7?eventId=7&performanceId=71&performanceinfo=true&salesChannelKey=lmapp`,
         ),
       );
+      expect(TestBed.inject(AtWork).isAtWork()).toBe(true);
       const selectedPerformance = { id: '71', preOrderNotAvailableError: 'TOO_MANY_TICKETS' };
       request.flush({ id: 7, selectedPerformance });
+      expect(TestBed.inject(AtWork).isAtWork()).toBe(false);
       expect(actions.at(-1)).toMatchObject({
         options: { message: 'booking-options.alert.lottery.message.TOO_MANY_TICKETS' },
       });

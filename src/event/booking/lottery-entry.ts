@@ -16,6 +16,7 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { EventService } from '../data/event.service';
 import { groupOf } from '../lottery/pre-order-group';
+import { AtWork } from './at-work';
 
 interface LotteryPerformance {
   eventId: Id;
@@ -30,6 +31,7 @@ export class LotteryEntry {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly loginService = inject(LoginService);
   private readonly eventService = inject(EventService);
+  private readonly atWork = inject(AtWork);
   private readonly routerService = inject(RouterService);
 
   open$(performance: LotteryPerformance): Observable<unknown> {
@@ -59,8 +61,9 @@ export class LotteryEntry {
 
   /** Only a user's answer tells of their lottery. */
   private fetchAgain$({ eventId, performanceId }: LotteryPerformance): Observable<EventItem> {
-    return this.eventService
-      .fetchPerformance$({ eventId, performanceId, performanceinfo: true })
+    const query = { eventId, performanceId, performanceinfo: true };
+    return this.atWork
+      .show$(() => this.eventService.fetchPerformance$(query))
       .pipe(
         timeout(ANSWER_TIMEOUT),
         tap((eventItem) =>

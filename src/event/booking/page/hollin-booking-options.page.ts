@@ -40,6 +40,7 @@ import { TicketIconComponent } from '../../lottery/ticket-icon.component';
 import { injectFailure } from '../../page/failure';
 import { EventLoadingComponent } from '../../page/loading/event-loading.component';
 import { BookingOptionsStore } from '../booking-options.store';
+import { BookingProgressComponent } from '../booking-progress.component';
 
 const CLOCK_STEP = 10_000;
 /** The page that explains the lottery. */
@@ -53,6 +54,7 @@ const LOTTERY_INFO = 1310;
   providers: [BookingOptionsStore],
   imports: [
     BackButtonComponent,
+    BookingProgressComponent,
     EmptyComponent,
     EventLoadingComponent,
     FailedNoteComponent,

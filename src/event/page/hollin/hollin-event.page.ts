@@ -39,6 +39,7 @@ import { SuperTabsContainerComponent } from '../../../ui/super-tabs/super-tabs-c
 import { SuperTabsToolbarComponent } from '../../../ui/super-tabs/super-tabs-toolbar.component';
 import { SuperTabsComponent } from '../../../ui/super-tabs/super-tabs.component';
 import { SuperTabsService } from '../../../ui/super-tabs/super-tabs.service';
+import { BookingProgressComponent } from '../../booking/booking-progress.component';
 import { BookingService } from '../../booking/booking.service';
 import { EventService } from '../../data/event.service';
 import { EventStore } from '../event.store';
@@ -56,6 +57,7 @@ import { PerformanceDateComponent } from './performance-date.component';
   providers: [EventStore, SuperTabsService],
   imports: [
     BackButtonComponent,
+    BookingProgressComponent,
     EmptyComponent,
     EventInfoComponent,
     EventLoadingComponent,
