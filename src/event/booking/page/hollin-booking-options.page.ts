@@ -89,7 +89,9 @@ export class HollinBookingOptionsPage {
   );
   protected readonly entry = computed(() => {
     const { status } = this.store.performance()?.activePreOrder ?? {};
-    return status && { status, label: LABELS[groupOf(status)] };
+    if (!status) return undefined;
+    const group = groupOf(status);
+    return { status, label: LABELS[group], isOver: group === 'failed' };
   });
 
   constructor() {
