@@ -21,6 +21,7 @@ export type TicketChoice = 'event' | 'venue' | 'calendar' | 'passbook' | 'resend
 @Component({
   selector: 'nv-ticket-menu',
   templateUrl: './ticket-menu.component.html',
+  styles: ':host { hyphens: auto; }',
   imports: [IonButton, IonIcon, IonItem, IonLabel, IonList, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
