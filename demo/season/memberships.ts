@@ -42,6 +42,7 @@ export const memberships: Record<Language, Subscription[]> = {
   de: toOffers([
     {
       id: FRIENDS,
+      visualizeSubscription: true,
       label: 'Freundeskreis',
       infoText: '<p>Früher buchen, hinter die Kulissen schauen, Freunde finden.</p>',
       validIDDocuments: [
@@ -103,6 +104,7 @@ export const memberships: Record<Language, Subscription[]> = {
   en: toOffers([
     {
       id: FRIENDS,
+      visualizeSubscription: true,
       label: 'Friends',
       infoText: '<p>Book early, look backstage, find friends.</p>',
       validIDDocuments: [address('Street and number', 'Postcode and town', 'With the number')],

@@ -29,7 +29,7 @@ import { User } from '../../store/model/user';
     }
 
     .brand {
-      font-size: 14px;
+      font-size: 0.875rem;
       font-weight: 500;
       text-align: center;
       writing-mode: vertical-rl;
@@ -39,13 +39,14 @@ import { User } from '../../store/model/user';
       flex: 1;
       padding: var(--nv-space-3);
       border: 1px solid #000;
-      font-size: 10px;
+      font-size: 0.625rem;
       font-weight: 700;
+      overflow-wrap: anywhere;
     }
 
     .large {
       margin-bottom: 10px;
-      font-size: 20px;
+      font-size: 1.25rem;
     }
 
     @media (min-width: 480px) {
