@@ -12,11 +12,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -25,11 +22,9 @@ import { drawInSteps } from '../../core/pages/draw-in-steps';
 import { EventsActions } from '../../store/actions/events.actions';
 import { PackageActions } from '../../store/actions/package.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
-import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EPerformanceComponents } from '../../store/model/event.enums';
 import { Performance } from '../../store/model/performance';
 import { RootState } from '../../store/state/root.state';
-import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { EmptyComponent } from '../../ui/empty/empty.component';
@@ -39,7 +34,6 @@ import { BookingOptionsStore } from '../booking/booking-options.store';
 import { EventService } from '../data/event.service';
 import { selectPerformancesPerDate } from '../dates/day-rules';
 import { EventDatesContainerComponent } from '../dates/event-dates-container.component';
-import { FavouriteButtonComponent } from '../favourite/favourite-button.component';
 import { EventOverviewComponent } from '../overview/event-overview.component';
 import { EventPackageInfoComponent } from '../packages/event-package-info.component';
 import { EventPricelistComponent } from '../prices/event-pricelist.component';
@@ -52,6 +46,7 @@ import { EventLoadingComponent } from './loading/event-loading.component';
 import { openEvent } from './open-event';
 import { EventRowsComponent } from './rows/event-rows.component';
 import { getShownRows } from './shown-rows';
+import { EventToolbarComponent } from './toolbar/event-toolbar.component';
 
 /** One event: what it is, when it is played, what it costs, and the way to its tickets. */
 @Component({
@@ -61,7 +56,6 @@ import { getShownRows } from './shown-rows';
   providers: [BookingOptionsStore, EventStore],
   imports: [
     AlertChipComponent,
-    BackButtonComponent,
     BackgroundDirective,
     DynamicHeaderDirective,
     EmptyComponent,
@@ -72,14 +66,11 @@ import { getShownRows } from './shown-rows';
     EventPackageInfoComponent,
     EventPricelistComponent,
     EventRowsComponent,
+    EventToolbarComponent,
     FailedNoteComponent,
-    FavouriteButtonComponent,
     ImageSliderComponent,
-    IonButtons,
     IonContent,
     IonHeader,
-    IonTitle,
-    IonToolbar,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -94,7 +85,6 @@ export class EventPage {
   private isPartial = false;
   protected readonly eventService = inject(EventService);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
-  protected readonly wishlist = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.wishlist;
   protected readonly row = EPerformanceComponents;
 
   protected readonly store = inject(EventStore);
