@@ -65,12 +65,14 @@ export default class MyEventsPage {
   private readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
   private readonly header = viewChild(DynamicHeaderDirective);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
-  protected readonly scrollers = ['tab0', 'tab1', 'tab2'].map((id) => `#${id} ion-content`);
   protected readonly tabs = computed(() => {
     const { wishlist } = this.saleschannelConfig().APP_CONFIG;
     if (this.authenticated()) return [...(wishlist ? [WISHES] : []), TICKETS, ARCHIVE];
     return [wishlist ? WISHES : LOGIN];
   });
+  protected readonly scrollers = computed(() =>
+    this.tabs().flatMap(({ id, kind }) => (kind === 'login' ? [] : `#${id} ion-content`)),
+  );
   protected readonly showFriendsWishlist = computed(
     () => !!this.saleschannelConfig().APP_CONFIG.pages.favouritesList?.showFriendsWishlist,
   );
