@@ -22,7 +22,7 @@ import { PaymentStore } from './payment.store';
           />
         </section>
       }
-      <section>
+      <section class="cart">
         <nv-cart
           [reservation]="info.reservation"
           [promotions]="store.promotions()"
