@@ -57,10 +57,14 @@ export class EffectsStart {
   }
 
   private async start(effects: Type<unknown>[], ...providers: Provider[]): Promise<void> {
-    const actions = { provide: Actions, useValue: this.earlyActions.fromTheStart() };
     for (const each of effects) {
       if (this.destroyRef.destroyed) return;
-      createEnvironmentInjector([actions, ...providers, provideEffects(each)], this.injector);
+      this.earlyActions.startWithPast((actions) =>
+        createEnvironmentInjector(
+          [{ provide: Actions, useValue: actions }, ...providers, provideEffects(each)],
+          this.injector,
+        ),
+      );
       await pause();
     }
   }
