@@ -10,7 +10,7 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
-import { filter, firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom, startWith } from 'rxjs';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { FirstRest } from '../../core/pages/first-rest';
 import { StorageService } from '../../core/storage/storage.service';
@@ -98,8 +98,8 @@ export class AppFactoryComponent {
       this.document.documentElement.classList.remove('starting');
       this.connection.prepareNotice();
     });
-    // The home tab is drawn without the other effects.
-    if (this.router.url.split('?')[0] === `/${INITIAL_HREF}`) await this.firstRest.comes;
+    // The home tab is drawn without the other effects. A link may lead on before any touch.
+    await Promise.race([this.firstRest.comes, this.isElsewhere()]);
     await effects?.startOthers();
   }
 
@@ -132,6 +132,15 @@ export class AppFactoryComponent {
     if (!isDue) return this.store.dispatch(NavigationActions.introFinished());
     // The session comes first: a screen that needs a user waits for it.
     void this.firstScreen().then(() => this.router.navigateByUrl('/intro'));
+  }
+
+  private isElsewhere(): Promise<unknown> {
+    return firstValueFrom(
+      this.router.events.pipe(
+        startWith(undefined),
+        filter(() => this.router.url.split('?')[0] !== `/${INITIAL_HREF}`),
+      ),
+    );
   }
 
   /** The onboarding lies on top of the first screen and must not take its place. */
