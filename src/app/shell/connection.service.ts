@@ -17,11 +17,11 @@ export class ConnectionService {
   private readonly translate = inject(TranslateService);
   private readonly store = inject<Store<RootState>>(Store);
   private connected = true;
-  private offlineToast?: Promise<HTMLIonToastElement>;
+  private offlineToast?: Promise<HTMLIonToastElement | void>;
 
   /** Loads the notice while there is a network: it is for when there is none. */
   prepareNotice(): void {
-    void import('@ionic/angular/toast-controller');
+    void import('@ionic/angular/toast-controller').catch(() => undefined);
   }
 
   watch(): void {
@@ -51,14 +51,16 @@ export class ConnectionService {
     if (!isOffline) {
       const toast = await this.offlineToast;
       this.offlineToast = undefined;
-      await toast?.dismiss();
+      if (toast) await toast.dismiss();
       return;
     }
     if (this.offlineToast) return;
     // When the app starts offline, the texts may still be on their way.
     this.offlineToast = this.translate
       .getAsync('toast.offline')
-      .then((message: string) => this.overlays.tell({ message, duration: 4000 }));
+      .then((message: string) => this.overlays.tell({ message, duration: 4000 }))
+      // Without a network from the first moment on, there is none to load the notice either.
+      .catch(() => undefined);
     await this.offlineToast;
   }
 }
