@@ -60,7 +60,10 @@ export function injectCuratedGroup(
 
     retry(): void {
       const queryData = query();
-      if (queryData) store.dispatch(QueryItemActions.fetchByGroupId({ queryData }));
+      if (queryData)
+        store.dispatch(
+          QueryItemActions.fetchByGroupId({ queryData, resetQueryItemEntitiesList: true }),
+        );
     },
 
     /** The gesture ends with the answer. */

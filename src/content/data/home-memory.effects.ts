@@ -31,7 +31,12 @@ export class HomeMemoryEffects {
   readonly keep$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(QueryItemActions.fetchByGroupIdSuccess, QueryItemActions.fetchSubcategoriesSuccess),
+        ofType(
+          QueryItemActions.fetchByGroupIdSuccess,
+          QueryItemActions.fetchSubcategoriesSuccess,
+          // For another region or user, nothing is left to remember.
+          QueryItemActions.resetToDefaultState,
+        ),
         debounceTime(BURST),
         map(() => JSON.stringify(this.readHome())),
         carryOut((memory) => this.storage.set(StorageKeys.KEY_HOME, memory)),

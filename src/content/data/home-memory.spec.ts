@@ -70,6 +70,33 @@ describe('the home tab of the last visit', () => {
     expect(shown()).toEqual([['5'], ['51']]);
   });
 
+  it('is gone when the first answer fails: its events could never come', async () => {
+    open();
+    answer([5], [50]);
+    await vi.waitFor(() => expect(storage.set).toHaveBeenCalledOnce());
+    const [[key, memory]] = storage.set.mock.calls;
+    store.dispatch(QueryItemActions.fetchByGroupIdError({ groupId: HOME }));
+    expect(shown()).toEqual([['5'], ['50']]);
+
+    open();
+    store.dispatch(initAction({ [key]: memory }));
+    store.dispatch(QueryItemActions.fetchByGroupIdError({ groupId: HOME }));
+    expect(shown()[0]).toEqual([]);
+  });
+
+  it('leaves with the region or user it was for', async () => {
+    open();
+    answer([5], [50]);
+    store.dispatch(QueryItemActions.resetToDefaultState());
+    await vi.waitFor(() => expect(storage.set).toHaveBeenCalledOnce());
+    const [[key, memory]] = storage.set.mock.calls;
+
+    open();
+    store.dispatch(initAction({ [key]: memory }));
+    const page = store.selectSignal(QueryItemsSelectors.isGroupAnswered(HOME));
+    expect(page()).toBe(false);
+  });
+
   it.each(['{', '[]', '{"members":[],"rows":[{}]}'])('is nothing when it reads %s', (memory) => {
     open();
     store.dispatch(initAction({ [StorageKeys.KEY_HOME]: memory }));

@@ -22,7 +22,7 @@ export const queryItemsReducer = createReducer(
   initialQueryItemsState,
   on(initAction, (state, stored) => {
     const memory = readHomeMemory(stored[StorageKeys.KEY_HOME]);
-    if (!memory) return state;
+    if (!memory?.members.length) return state;
     const { groupId, members, rows } = memory;
     const listed = rows.filter(({ items }) => items.length);
     return listed.reduce(
@@ -54,7 +54,10 @@ export const queryItemsReducer = createReducer(
     ),
   ),
   on(QueryItemActions.fetchByGroupIdError, (state, { groupId }) =>
-    change(state, 'groups', groupId, withFailure),
+    // What is remembered would wait for its events for ever.
+    change(state, 'groups', groupId, (page) =>
+      withFailure(page.loadedItems ? page : EMPTY_LIST_PAGE),
+    ),
   ),
 
   on(QueryItemActions.fetchSubcategories, (state, { queryItemId }) =>
@@ -109,7 +112,7 @@ const change = (
   [lists]: state[lists].update(toKey(id), EMPTY_LIST_PAGE, update),
 });
 
-/** A list as it was when it was last seen. The next answer replaces it. */
+/** A list as it was when it was last seen: nothing has loaded yet. The next answer replaces it. */
 const show = (
   state: QueryItemsState,
   lists: 'queryItems' | 'groups',
@@ -117,7 +120,7 @@ const show = (
   items: QueryItem[],
 ): QueryItemsState =>
   change(merge(state, items), lists, id, (page) =>
-    withPage(page, { items, resultsCount: items.length, totalCount: items.length }, true),
+    withPage(page, { items, resultsCount: 0, totalCount: items.length }, true),
   );
 
 /** An answer without records does not say what kind it lacks: none of any kind is left. */
