@@ -116,7 +116,7 @@ test('says when the network is gone', async ({ page, context }) => {
 
 test('starts anew when the platform has ended the session', async ({ page, setMood }) => {
   await open(page);
-  await expect(screenOf(page).getByText('Heute Abend')).toBeVisible();
+  await expect(screenOf(page).getByText('Die Mondfischer')).toBeVisible();
   await setMood('/api/cookie:409::1');
   const logout = page.waitForRequest((request) => request.url().endsWith('/api/logout'));
   await page.reload();
