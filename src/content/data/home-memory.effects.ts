@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { debounceTime, map } from 'rxjs';
+import { debounceTime, map, takeUntil } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { StorageService } from '../../core/storage/storage.service';
+import { AuthActions } from '../../store/actions/auth.actions';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { StorageKeys } from '../../store/model/storage-keys';
@@ -38,6 +39,8 @@ export class HomeMemoryEffects {
           QueryItemActions.resetToDefaultState,
         ),
         debounceTime(BURST),
+        // The device has been cleared: the app is about to start anew.
+        takeUntil(this.actions$.pipe(ofType(AuthActions.logout, AuthActions.resetAndReloadApp))),
         map(() => JSON.stringify(this.readHome())),
         carryOut((memory) => this.storage.set(StorageKeys.KEY_HOME, memory)),
       ),
