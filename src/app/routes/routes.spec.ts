@@ -26,7 +26,7 @@ describe('addresses of the app', () => {
         startStore(),
         provideTranslateService(),
         { provide: AuthGuard, useValue: { canActivate: () => isLoggedIn } },
-        { provide: SALESCHANNEL_CONFIG, useValue: signal({}) },
+        { provide: SALESCHANNEL_CONFIG, useValue: signal({ APP_CONFIG: {} }) },
       ],
     });
     const router = TestBed.inject(Router);

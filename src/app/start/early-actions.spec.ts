@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ofType } from '@ngrx/effects';
 import { Action, ScannedActionsSubject } from '@ngrx/store';
-import { map, mergeMap, Subject, takeUntil } from 'rxjs';
+import { filter, map, mergeMap, Subject, takeUntil } from 'rxjs';
 import { EarlyActions } from './early-actions';
 
 describe('an effect that starts late', () => {
@@ -21,7 +21,7 @@ describe('an effect that starts late', () => {
       const end$ = actions$.pipe(ofType('end'));
       actions$
         .pipe(
-          ofType('ask 1', 'ask 2', 'ask 3'),
+          filter(({ type }) => type.startsWith('ask')),
           mergeMap((action) => {
             asked.push(action.type);
             return answer$.pipe(
