@@ -9,6 +9,7 @@ import { AppConfig, SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { toKey } from '../../store/model/key';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
+import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 /** What the edition shows on one of its tabs. It loads as soon as there are a session and a region. */
@@ -30,13 +31,7 @@ export function injectCuratedGroup(
     const region = regionId();
     return region === undefined ? undefined : { groupId: groupId(), regionId: region };
   });
-  const members = computed(() =>
-    store.selectSignal(QueryItemsSelectors.selectQueryItemsByGroupId(groupId())),
-  );
-  const page = computed(() => store.selectSignal(QueryItemsSelectors.selectGroupById(groupId())));
-  const answered = computed(() =>
-    store.selectSignal(QueryItemsSelectors.isGroupAnswered(groupId())),
-  );
+  const page = follow(store, () => QueryItemsSelectors.selectGroupById(groupId()));
 
   let shownRegion: number | undefined;
   effect(() => {
@@ -53,10 +48,10 @@ export function injectCuratedGroup(
 
   return {
     hasSession,
-    members: computed(() => members()()),
+    members: follow(store, () => QueryItemsSelectors.selectQueryItemsByGroupId(groupId())),
     /** There may be no members in the answer, or no answer at all but an error. */
-    isAnswered: computed(() => answered()()),
-    hasFailed: computed(() => page()().hasFailed),
+    isAnswered: follow(store, () => QueryItemsSelectors.isGroupAnswered(groupId())),
+    hasFailed: computed(() => page().hasFailed),
 
     retry(): void {
       const queryData = query();

@@ -20,6 +20,7 @@ import { QueryItem } from '../../store/model/query-item';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { HostItemsSelectors } from '../../store/selectors/host-items.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
+import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
@@ -59,14 +60,12 @@ export class CategoryGroupComponent {
       return !!next && next.getBoundingClientRect().left > innerWidth;
     },
   );
-  private readonly answered = computed(() =>
-    this.store.selectSignal(QueryItemsSelectors.isAnswered(this.categoryGroup().id)),
+  protected readonly isAnswered = follow(this.store, () =>
+    QueryItemsSelectors.isAnswered(this.categoryGroup().id),
   );
-  protected readonly isAnswered = computed(() => this.answered()());
-  private readonly failed = computed(() =>
-    this.store.selectSignal(QueryItemsSelectors.hasFailed(this.categoryGroup().id)),
+  protected readonly hasFailed = follow(this.store, () =>
+    QueryItemsSelectors.hasFailed(this.categoryGroup().id),
   );
-  protected readonly hasFailed = computed(() => this.failed()());
   protected readonly styles = computed(
     () => this.saleschannelConfig().APP_CONFIG.pages.dynamicContentPage.styles,
   );
