@@ -7,7 +7,7 @@ import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { openPersonalInformationForm } from '../../people/form/open-personal-information-form';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { SeatReservation } from '../../store/model/reservation';
 import { User } from '../../store/model/user';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
@@ -36,7 +36,7 @@ export class TicketContacts {
     if (!this.selectionOf(performanceId)?.contactForm?.perTicket) return;
     const answer$ = this.actions$.pipe(
       ofType(reserveSuccess, fetchError),
-      filter((answer) => toKey(answer.performanceId) === toKey(performanceId)),
+      filter((answer) => isSameId(answer.performanceId, performanceId)),
       map((answer) =>
         answer.type === reserveSuccess.type ? answer.performanceReservation.selected : undefined,
       ),

@@ -9,7 +9,7 @@ import { EventsActions } from '../../store/actions/events.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { PermissionsActions } from '../../store/actions/permissions.actions';
 import { PricesActions } from '../../store/actions/prices.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId, toKey } from '../../store/model/key';
 import {
   isSameReservation,
   PerformanceReservation,
@@ -47,7 +47,7 @@ export class CartLoader {
     answers$
       .pipe(
         ofType(reset),
-        filter(({ performanceId }) => toKey(performanceId ?? '') === this.performanceId),
+        filter(({ performanceId }) => isSameId(performanceId, this.performanceId)),
       )
       .subscribe(() => this.loadReservation(this.performanceId));
     // A block of seats that was found anew has only been priced.
@@ -104,6 +104,6 @@ export class CartLoader {
   }
 
   private isOpen(reservation: PerformanceReservation | undefined): boolean {
-    return toKey(reservation?.selected?.performanceId ?? '') === this.performanceId;
+    return isSameId(reservation?.selected?.performanceId, this.performanceId);
   }
 }

@@ -8,7 +8,7 @@ import { RouterService } from '../../core/navigation/router.service';
 import { BookingService } from '../../event/booking/booking.service';
 import { EventService } from '../../event/data/event.service';
 import { EventsActions } from '../../store/actions/events.actions';
-import { toKey } from '../../store/model/key';
+import { isSameId } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
 
 const ANSWER_TIMEOUT = 10_000;
@@ -49,7 +49,7 @@ export class WayBack {
   ): Promise<Performance | undefined> {
     const answer$ = this.actions$.pipe(
       ofType(EventsActions.fetchSuccess, EventsActions.fetchError),
-      filter((answer) => toKey(answer.performanceId ?? '') === performanceId),
+      filter((answer) => isSameId(answer.performanceId, performanceId)),
       map((answer) => ('eventItem' in answer ? answer.eventItem.selectedPerformance : undefined)),
     );
     const none$ = timer(ANSWER_TIMEOUT).pipe(map(() => undefined));

@@ -9,7 +9,7 @@ import { ReadyRegion } from '../../core/pages/ready-region';
 import { EventsActions } from '../../store/actions/events.actions';
 import { HostsActions } from '../../store/actions/hosts.actions';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { RootState } from '../../store/state/root.state';
 
@@ -92,7 +92,7 @@ export class CategoryListStore {
           EventsActions.fetchByQueryItemIdSuccess,
           HostsActions.fetchByQueryItemIdSuccess,
         ),
-        filter(({ queryItemId }) => toKey(queryItemId) === toKey(this.id)),
+        filter(({ queryItemId }) => isSameId(queryItemId, this.id)),
         take(1),
         takeUntilDestroyed(this.destroyRef),
       )

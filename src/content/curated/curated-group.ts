@@ -6,7 +6,7 @@ import { filter, take } from 'rxjs';
 import { ReadyRegion } from '../../core/pages/ready-region';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { AppConfig, SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { toKey } from '../../store/model/key';
+import { isSameId } from '../../store/model/key';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { follow } from '../../store/state/access';
@@ -68,7 +68,7 @@ export function injectCuratedGroup(
       actions$
         .pipe(
           ofType(QueryItemActions.fetchByGroupIdSuccess, QueryItemActions.fetchByGroupIdError),
-          filter((answer) => toKey(answer.groupId) === toKey(queryData.groupId)),
+          filter((answer) => isSameId(answer.groupId, queryData.groupId)),
           take(1),
           takeUntilDestroyed(destroyRef),
         )

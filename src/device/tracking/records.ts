@@ -1,6 +1,6 @@
 import { formatWith, parseInZone } from '../../store/format/date';
 import { EventItem } from '../../store/model/event';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { countPersons, Package, PackageReservation } from '../../store/model/package';
 import { PaymentInfo } from '../../store/model/payment';
 import { CartReservation } from '../../store/model/payment-cart';
@@ -23,10 +23,9 @@ export function extractEventInfo(event?: EventItem, performanceId?: Id): Propert
   if (!event) return {};
   const { id, basicEventInfo: basic, additionalEventInfo, relevantPerformances } = event;
   const selected = event.selectedPerformance;
-  const isOther = performanceId !== undefined && toKey(performanceId) !== toKey(selected?.id ?? '');
+  const isOther = performanceId !== undefined && !isSameId(performanceId, selected?.id);
   const performance =
-    (isOther &&
-      relevantPerformances?.find((evening) => toKey(evening.id) === toKey(performanceId))) ||
+    (isOther && relevantPerformances?.find((evening) => isSameId(evening.id, performanceId))) ||
     selected;
   return {
     eventId: id,

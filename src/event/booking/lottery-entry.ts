@@ -9,7 +9,7 @@ import { EventsActions } from '../../store/actions/events.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { EventItem } from '../../store/model/event';
 import { EPreOrderStatus } from '../../store/model/event.enums';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { ActivePreOrder } from '../../store/model/performance';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { readNow } from '../../store/state/access';
@@ -43,8 +43,7 @@ export class LotteryEntry {
           EventItemsSelectors.selectEventItem(performance.eventId),
         );
         // The event may still tell of the evening that was looked at before.
-        const isAboutIt =
-          toKey(stored?.selectedPerformance?.id ?? '') === toKey(performance.performanceId);
+        const isAboutIt = isSameId(stored?.selectedPerformance?.id, performance.performanceId);
         return justLoggedIn || !isAboutIt ? this.fetchAgain$(performance) : of(stored);
       }),
       take(1),

@@ -13,7 +13,7 @@ import { FilterTagsPipe } from '../../store/format/filter-tags.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { SeatState } from '../../store/model/event.enums';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { PackageType } from '../../store/model/package.enums';
 import { CategoryTagComponent } from '../../ui/category-tag/category-tag.component';
 import { DateDisplayComponent } from '../../ui/date-display/date-display.component';
@@ -66,7 +66,7 @@ export class CalendarEventItemComponent {
     const id = this.selectedPerformanceId();
     return id === undefined
       ? this.performance()?.date
-      : this.eventItem()?.relevantPerformances?.find((one) => toKey(one.id) === toKey(id))?.date;
+      : this.eventItem()?.relevantPerformances?.find((one) => isSameId(one.id, id))?.date;
   });
   /** An edition shows those of the whole event, or of the evening. */
   protected readonly promotionTags = computed(() =>

@@ -5,7 +5,7 @@ import { catchError, finalize, from, mergeMap, Observable, of } from 'rxjs';
 import { ErrorActions } from '../../store/actions/error.actions';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { ErrorContext } from '../../store/model/api-error';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId, toKey } from '../../store/model/key';
 import { SubscriptionMembershipState } from '../../store/model/membership.enums';
 import { Subscription } from '../../store/model/subscription';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -67,7 +67,7 @@ export class MembershipCheck {
   /** The order counts: screens see the new membership before they hear that the wait is over. */
   private follow(pair: Pair, subscription: Subscription): Action[] {
     const { subscriptionMembership: membership, requestAmountExhausted } = subscription;
-    const isAuthUser = this.userId() !== undefined && toKey(this.userId()!) === toKey(pair.userId);
+    const isAuthUser = isSameId(this.userId(), pair.userId);
     const news: Action[] = [
       SubscriptionActions.checkMembershipStateSuccess({
         userId: pair.userId,
@@ -75,7 +75,7 @@ export class MembershipCheck {
         isAuthUser,
       }),
     ];
-    if (toKey(subscription.id) !== toKey(pair.subscriptionId) || !membership) return news;
+    if (!isSameId(subscription.id, pair.subscriptionId) || !membership) return news;
     const { subscriptionState, failReason } = membership;
     const isPending = subscriptionState === PENDING;
     if (!isPending || requestAmountExhausted) news.push(SubscriptionActions.stopPolling(pair));

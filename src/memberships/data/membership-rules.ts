@@ -1,5 +1,5 @@
 import { Values, valuesOf } from '../../store/format/values';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId, toKey } from '../../store/model/key';
 import { SignUpType, SubscriptionMembershipState } from '../../store/model/membership.enums';
 import { Performance } from '../../store/model/performance';
 import { Subscription } from '../../store/model/subscription';
@@ -8,7 +8,7 @@ import { Subscription } from '../../store/model/subscription';
 type Mine = Values<Subscription> | null;
 
 const find = (mine: Mine | undefined, id: Id): Subscription | undefined =>
-  valuesOf(mine).find((held) => toKey(held.id) === toKey(id));
+  valuesOf(mine).find((held) => isSameId(held.id, id));
 
 const isHeld = (mine: Mine | undefined, id: Id): boolean =>
   find(mine, id)?.subscriptionMembership?.subscriptionState === SubscriptionMembershipState.ACTIVE;

@@ -33,7 +33,7 @@ import { Values } from '../../store/format/values';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { PerformanceRequest } from '../../store/model/event-query';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { Subscription } from '../../store/model/subscription';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
@@ -122,8 +122,7 @@ export default class PurchaseableEventSubscriptionInfoPage {
     inject(Actions)
       .pipe(ofType(EventsActions.fetchError), takeUntilDestroyed())
       .subscribe(({ eventId }) => {
-        if (toKey(eventId ?? '') === toKey(this.purchaseableEventId() ?? ''))
-          this.hasFailed.set(true);
+        if (isSameId(eventId, this.purchaseableEventId())) this.hasFailed.set(true);
       });
   }
 

@@ -3,7 +3,7 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { PreOrdersActions } from '../../store/actions/pre-orders.actions';
-import { toKey } from '../../store/model/key';
+import { isSameId } from '../../store/model/key';
 import { hasBegun, mergeOrderLists, OrderItem } from '../../store/model/order';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { isRecord, isRecordList, readStored } from '../../store/model/stored';
@@ -23,7 +23,7 @@ export const ordersReducer = createReducer(
   }),
   on(AuthActions.persistLogin, (state, { user }) => {
     if (!user?.authenticated) return state;
-    const isOwnerBack = state.owner !== undefined && toKey(state.owner) === toKey(user.id);
+    const isOwnerBack = isSameId(state.owner, user.id);
     return { ...state, owner: user.id, isOwnerBack };
   }),
   // Who logs in a second time may stand at the door, and the new lists may not come.

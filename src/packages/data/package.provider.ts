@@ -23,7 +23,7 @@ import { PackageActions } from '../../store/actions/package.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { ListQueryOptions } from '../../store/model/event-query';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId, toKey } from '../../store/model/key';
 import { ListResult } from '../../store/model/list';
 import { Package, PackageItem } from '../../store/model/package';
 import { QueryItem } from '../../store/model/query-item';
@@ -103,7 +103,7 @@ export class PackageProvider {
 
   getPackageItemById(packageId: Id, packageItemId: Id): PackageItem | null {
     const items = this.getPackageById(packageId)?.packageItems;
-    return items?.find(({ id }) => toKey(id) === toKey(packageItemId)) ?? null;
+    return items?.find(({ id }) => isSameId(id, packageItemId)) ?? null;
   }
 
   /** Every performance that the slot offers, or those of one event. */

@@ -1,7 +1,7 @@
 import { isPerformanceBookable } from '../../event/data/performance-rules';
 import { uniqueBy } from '../../store/model/collection';
 import { EventItem } from '../../store/model/event';
-import { toKey } from '../../store/model/key';
+import { isSameId, toKey } from '../../store/model/key';
 import { PackageItemReservation } from '../../store/model/package';
 
 /**
@@ -22,7 +22,7 @@ export function toSlotEvents(
     // Who is told by the server doesn't need to count.
     morePerformancesAvailableRemapped:
       (event.morePerformancesAvailable ?? null) === null &&
-      offered.filter(({ id }) => toKey(id) === toKey(event.id)).length > 1,
+      offered.filter(({ id }) => isSameId(id, event.id)).length > 1,
   }));
   return [
     ...events.filter(({ alreadyChosen }) => !alreadyChosen),

@@ -31,7 +31,7 @@ import { getShownRows } from '../../event/page/shown-rows';
 import { MonitoringActions } from '../../store/actions/monitoring.actions';
 import { PackageActions } from '../../store/actions/package.actions';
 import { EPerformanceComponents } from '../../store/model/event.enums';
-import { toKey } from '../../store/model/key';
+import { isSameId } from '../../store/model/key';
 import { PackageSelectors } from '../../store/selectors/package.selectors';
 import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
@@ -151,7 +151,7 @@ export default class EventPackagePage {
   }
 
   private followAnswers(): void {
-    const isOwn = (eventId: unknown) => toKey(String(eventId)) === toKey(this.store.eventId());
+    const isOwn = (eventId: unknown) => isSameId(String(eventId), this.store.eventId());
     this.actions$
       .pipe(
         ofType(PackageActions.fetchPerformanceForPackageSuccess),

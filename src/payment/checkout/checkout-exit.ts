@@ -8,7 +8,7 @@ import { RouterService } from '../../core/navigation/router.service';
 import { filterNonNull } from '../../core/pages/stream';
 import { EventService } from '../../event/data/event.service';
 import { EventsActions } from '../../store/actions/events.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { RootState } from '../../store/state/root.state';
 
@@ -55,7 +55,7 @@ export class CheckoutExit {
         ),
         this.actions$.pipe(
           ofType(EventsActions.fetchError),
-          filter((failed) => toKey(failed.eventId ?? '') === toKey(eventId)),
+          filter((failed) => isSameId(failed.eventId, eventId)),
           map(() => false),
         ),
       ).pipe(take(1), timeout({ first: EVENT_TIMEOUT, with: () => of(false) })),

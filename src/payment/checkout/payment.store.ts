@@ -9,7 +9,7 @@ import { ErrorContext, isApiError } from '../../store/model/api-error';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { LoadingState } from '../../store/model/content.enums';
 import { ContributionOption } from '../../store/model/contribution';
-import { toKey } from '../../store/model/key';
+import { isSameId } from '../../store/model/key';
 import { CartReservation } from '../../store/model/payment-cart';
 import { CreditsSelectors } from '../../store/selectors/credits.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
@@ -59,8 +59,8 @@ export class PaymentStore {
   readonly loading = computed(() => this.loadingState() === LoadingState.LOADING);
   readonly existingContribution = computed(() => {
     const { contributionOption, reservation } = this.paymentInfo() ?? {};
-    return reservation?.contributionItems?.find(
-      (item) => toKey(item.contributionOptionId) === toKey(contributionOption?.id ?? ''),
+    return reservation?.contributionItems?.find((item) =>
+      isSameId(item.contributionOptionId, contributionOption?.id),
     );
   });
   readonly nothingToPay = computed(

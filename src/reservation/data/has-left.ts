@@ -1,11 +1,11 @@
 import { Actions, ofType } from '@ngrx/effects';
 import { filter, Observable } from 'rxjs';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 
 /** Whoever has left the page of a performance must not meet its questions on another one. */
 export const hasLeft$ = (actions$: Actions, performanceId: Id = ''): Observable<unknown> =>
   actions$.pipe(
     ofType(PerformanceReservationActions.reset),
-    filter((left) => toKey(left.performanceId ?? '') === toKey(performanceId)),
+    filter((left) => isSameId(left.performanceId, performanceId)),
   );

@@ -1,7 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { List } from 'immutable';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId, toKey } from '../../store/model/key';
 import { isSameQuota } from '../../store/model/quota';
 import {
   isSameReservation,
@@ -52,7 +52,7 @@ export const performanceReservationReducer = createReducer(
   ),
   on(removeItem, (state, { performanceId, seatId }) =>
     changeSeats(state, performanceId, (seats) =>
-      seats.filter(({ externalId }) => externalId !== toKey(seatId)),
+      seats.filter(({ externalId }) => !isSameId(externalId, seatId)),
     ),
   ),
   on(removeAllSeats, (state, { performanceId }) =>

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Map } from 'immutable';
 import { joinLabels } from '../../store/format/text';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { SubscriptionMembershipState } from '../../store/model/membership.enums';
 import {
   PerformanceReservation,
@@ -87,8 +87,7 @@ export const lacksRequiredPromotion = (
   requiredPromotions: readonly { id: Id }[] = [],
   promotionId?: Id,
 ): boolean =>
-  requiredPromotions.length > 0 &&
-  !requiredPromotions.some(({ id }) => toKey(id) === toKey(promotionId ?? ''));
+  requiredPromotions.length > 0 && !requiredPromotions.some(({ id }) => isSameId(id, promotionId));
 
 /** The memberships of a person that don't help with the promotion. */
 export const userHasNeededSubscriptions = (

@@ -4,7 +4,7 @@ import { Action, Store } from '@ngrx/store';
 import { mergeMap } from 'rxjs';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { ReservationAlternative, SeatReservation } from '../../store/model/reservation';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { readNow } from '../../store/state/access';
@@ -58,7 +58,7 @@ export class TicketHoldersEffects {
         const selected = this.selectionOf(performanceId);
         if (!selected) return [];
         return reserveWith(performanceId, selected, (seat) =>
-          seat.externalId === toKey(seatId)
+          isSameId(seat.externalId, seatId)
             ? { ...seat, assignedUser: { userEmail: email }, contact: undefined }
             : seat,
         );
@@ -71,7 +71,7 @@ export class TicketHoldersEffects {
       ofType(removeUser),
       mergeMap(({ performanceId, seatId }) => {
         const selected = this.selectionOf(performanceId);
-        const isWanted = ({ externalId }: SeatReservation) => externalId === toKey(seatId);
+        const isWanted = ({ externalId }: SeatReservation) => isSameId(externalId, seatId);
         if (!selected?.seatReservations.some(isWanted)) return [];
         return reserveWith(performanceId, selected, (seat) =>
           isWanted(seat) ? { ...seat, assignedUser: undefined } : seat,

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, filter, groupBy, map, mergeMap, of, switchMap, takeUntil } from 'rxjs';
 import { PricesActions } from '../../store/actions/prices.actions';
-import { toKey } from '../../store/model/key';
+import { isSameId, toKey } from '../../store/model/key';
 import { PricesProvider } from './prices.provider';
 
 @Injectable()
@@ -27,7 +27,7 @@ export class PricesEffects {
               takeUntil(
                 this.actions$.pipe(
                   ofType(PricesActions.clear),
-                  filter((cleared) => toKey(cleared.performanceId) === toKey(performanceId)),
+                  filter((cleared) => isSameId(cleared.performanceId, performanceId)),
                 ),
               ),
             ),

@@ -1,7 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { Map, Set } from 'immutable';
 import { PromotionActions } from '../../store/actions/promotion.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId, toKey } from '../../store/model/key';
 import {
   PerformancePromotion,
   PerformancePromotionEvent,
@@ -19,7 +19,7 @@ export const promotionReducer = createReducer(
   on(PromotionActions.removePerformancePromotion, (state, { promotionId, performanceId }) => ({
     ...state,
     performancePromotionEvent: state.performancePromotionEvent.filterNot(
-      (relation) => isOf(relation, promotionId) && relation.a === toKey(performanceId),
+      (relation) => isOf(relation, promotionId) && isSameId(relation.a, performanceId),
     ),
   })),
   on(PromotionActions.remove, (state, { promotionId }) => ({
@@ -34,8 +34,7 @@ export const promotionReducer = createReducer(
   })),
 );
 
-const isOf = ({ b }: PromotionRelation, promotionId: Id): boolean =>
-  b !== null && toKey(b) === toKey(promotionId);
+const isOf = ({ b }: PromotionRelation, promotionId: Id): boolean => isSameId(b, promotionId);
 
 const toPromotionState = ({
   promotions = {},

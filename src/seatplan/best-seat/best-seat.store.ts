@@ -7,7 +7,7 @@ import { filter, map } from 'rxjs';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { PricesActions } from '../../store/actions/prices.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
-import { toKey } from '../../store/model/key';
+import { isSameId } from '../../store/model/key';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
@@ -68,7 +68,7 @@ export class BestSeatStore {
         PricesActions.fetchError,
         PerformanceReservationActions.fetchError,
       ),
-      filter(({ performanceId }) => toKey(performanceId) === this.performanceId),
+      filter(({ performanceId }) => isSameId(performanceId, this.performanceId)),
       map(({ type }) => type !== QuotaActions.fetch.type && type !== PricesActions.fetch.type),
     ),
   );

@@ -11,7 +11,7 @@ import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { SeatplanType, SeatState } from '../../store/model/event.enums';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId, toKey } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
 import { AppTicketPrice } from '../../store/model/price';
 import { Promotion } from '../../store/model/promotion';
@@ -107,7 +107,7 @@ export class ReservationContextMenuComponent {
   }
 
   protected isHighlighted({ id }: Promotion): boolean {
-    return toKey(id) === toKey(this.highlightSeatsWithPromotionId() ?? '');
+    return isSameId(id, this.highlightSeatsWithPromotionId());
   }
 
   /** A second tap shows all seats alike again. */

@@ -8,7 +8,7 @@ import { CartActions } from '../../store/actions/cart.actions';
 import { PackageReservationActions } from '../../store/actions/package-reservation.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { SeatReservation } from '../../store/model/reservation';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
@@ -68,8 +68,8 @@ export class CartEffects {
       map(({ performanceId, sequentialSeatId, ticketCategoryId, ...item }) => {
         const select = PricesSelectors.selectDefaultPriceGroup(performanceId);
         const group = readNow(this.store, select);
-        const price = group?.ticketPrices.find(
-          (one) => toKey(one.ticketCategoryId) === toKey(ticketCategoryId),
+        const price = group?.ticketPrices.find((one) =>
+          isSameId(one.ticketCategoryId, ticketCategoryId),
         );
         const seatReservation = this.cartProvider.addSeatInformation(performanceId, {
           externalId: sequentialSeatId,
@@ -123,8 +123,8 @@ export class CartEffects {
           void this.errorProvider.presentErrorAlert('error-alert.try-again');
           return [PerformanceReservationActions.fetch({ performanceId })];
         }
-        const seat = selected.seatReservations.find(
-          ({ externalId }) => externalId === toKey(seatId),
+        const seat = selected.seatReservations.find(({ externalId }) =>
+          isSameId(externalId, seatId),
         );
         if (!seat) return [];
         const seatReservation = this.applyDiscounts(

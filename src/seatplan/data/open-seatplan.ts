@@ -4,7 +4,7 @@ import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { maxTicketsInCart } from '../../store/model/constants';
 import { EventItem } from '../../store/model/event';
-import { toKey } from '../../store/model/key';
+import { isSameId } from '../../store/model/key';
 import { SeatplanStart } from '../../store/model/seatplan';
 
 /**
@@ -13,9 +13,7 @@ import { SeatplanStart } from '../../store/model/seatplan';
  */
 export function openSeatplan(start: SeatplanStart, eventItem: EventItem): Action[] {
   const { eventId, performanceId, quotaId, packageId, packageItemId } = start;
-  const performance = eventItem.relevantPerformances?.find(
-    ({ id }) => toKey(id) === toKey(performanceId),
-  );
+  const performance = eventItem.relevantPerformances?.find(({ id }) => isSameId(id, performanceId));
   if (!performance) return [SeatplanActions.cancelSeatplan()];
   const plan = { eventId, performanceId };
   const { maxTicketsPerOrder } = eventItem.additionalEventInfo?.partnerInformation ?? {};

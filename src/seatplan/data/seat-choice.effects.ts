@@ -11,7 +11,7 @@ import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { maxTicketsInCart } from '../../store/model/constants';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { countPersons } from '../../store/model/package';
 import { SeatReservation } from '../../store/model/reservation';
 import { SpecialSeatType } from '../../store/model/seat.enums';
@@ -129,7 +129,7 @@ export class SeatChoiceEffects extends WhileSeatplanIsOpen {
 }
 
 const holds = (seats: readonly SeatReservation[], seatId: Id): boolean =>
-  seats.some(({ externalId }) => externalId === toKey(seatId));
+  seats.some(({ externalId }) => isSameId(externalId, seatId));
 
 const giveBack = (item: {
   performanceId: Id;

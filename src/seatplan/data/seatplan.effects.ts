@@ -24,7 +24,7 @@ import { PerformanceReservationActions } from '../../store/actions/performance-r
 import { PricesActions } from '../../store/actions/prices.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { isSameQuota } from '../../store/model/quota';
 import { PerformanceReservation } from '../../store/model/reservation';
 import { Seatplan, SeatplanQuery, SeatplanStart } from '../../store/model/seatplan';
@@ -62,9 +62,7 @@ export class SeatplanEffects extends WhileSeatplanIsOpen {
       mergeMap(({ eventId, performanceId, quotaId, packageId, packageItemId, refetch }) => {
         const start = { eventId, performanceId, quotaId, packageId, packageItemId };
         const event = readNow(this.store, EventItemsSelectors.selectEventItem(eventId));
-        const isKnown = event?.relevantPerformances?.some(
-          ({ id }) => toKey(id) === toKey(performanceId),
-        );
+        const isKnown = event?.relevantPerformances?.some(({ id }) => isSameId(id, performanceId));
         if (isKnown) return openSeatplan(start, event!);
         if (refetch || !eventId || !performanceId) return [SeatplanActions.cancelSeatplan()];
         return [
@@ -161,8 +159,7 @@ export class SeatplanEffects extends WhileSeatplanIsOpen {
       readNow(this.store, SeatplanSelectors.isFetching);
     return (
       !isThere ||
-      toKey(readNow(this.store, SeatplanSelectors.selectPerformanceId) ?? '') !==
-        toKey(performanceId) ||
+      !isSameId(readNow(this.store, SeatplanSelectors.selectPerformanceId), performanceId) ||
       !isSameQuota(readNow(this.store, SeatplanSelectors.selectQuotaId), quotaId)
     );
   }

@@ -7,7 +7,7 @@ import { toHttpParams } from '../../core/server/query-params';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { SeatplanType } from '../../store/model/event.enums';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId, toKey } from '../../store/model/key';
 import { toServerQuotaId } from '../../store/model/quota';
 import { Seat, Seatplan, SeatplanQuery } from '../../store/model/seatplan';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
@@ -102,7 +102,7 @@ export class SeatplanProvider {
   /** The visitor may be in another hall by now, and its sectors have the same numbers. */
   private isShown(performanceId: Id): boolean {
     const shown = readNow(this.store, SeatplanSelectors.selectPerformanceId);
-    return toKey(shown ?? '') === toKey(performanceId);
+    return isSameId(shown, performanceId);
   }
 
   /** Those of a fresh answer that are new or have another status than before. */

@@ -6,7 +6,7 @@ import { filterNonNull } from '../../core/pages/stream';
 import { CartActions } from '../../store/actions/cart.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SeatplanType } from '../../store/model/event.enums';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId, toKey } from '../../store/model/key';
 import { SeatWithPrice } from '../../store/model/package';
 import { isSameQuota } from '../../store/model/quota';
 import { SeatReservation } from '../../store/model/reservation';
@@ -102,8 +102,8 @@ export class HeldSeatsEffects extends WhileSeatplanIsOpen {
     const { selectPackageReservation } = PackageReservationSelectors;
     const item = this.read(selectPackageReservation(packageId!))?.selectedItems?.find(
       ({ packageItem, performance }) =>
-        toKey(packageItem.id) === toKey(packageItemId!) &&
-        toKey(performance?.selectedPerformance?.id ?? '') === toKey(performanceId),
+        isSameId(packageItem.id, packageItemId) &&
+        isSameId(performance?.selectedPerformance?.id, performanceId),
     );
     return item?.seatsWithPrices?.map(({ seat }) => seat) ?? [];
   }

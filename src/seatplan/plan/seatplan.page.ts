@@ -21,7 +21,7 @@ import { RouterService } from '../../core/navigation/router.service';
 import { CheckoutFooterComponent } from '../../reservation/checkout-footer/checkout-footer.component';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
-import { toKey } from '../../store/model/key';
+import { isSameId } from '../../store/model/key';
 import { SeatplanLevel } from '../../store/model/seatplan';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
@@ -130,7 +130,7 @@ export default class SeatplanPage extends SeatplanBaseDirective {
     inject(Actions)
       .pipe(
         ofType(PerformanceReservationActions.reset),
-        filter(({ performanceId }) => toKey(performanceId ?? '') === this.performanceId()),
+        filter(({ performanceId }) => isSameId(performanceId, this.performanceId())),
         filter(() => this.backButton?.closed === false),
         takeUntilDestroyed(),
       )

@@ -1,9 +1,9 @@
 import { Pipe, PipeTransform } from '@angular/core';
-import { Id, toKey } from '../model/key';
+import { Id, isSameId } from '../model/key';
 
 @Pipe({ name: 'findById' })
 export class FindByIdPipe implements PipeTransform {
   transform<T extends { id: Id }>(list: readonly T[] | null | undefined, id: Id): T | undefined {
-    return list?.find((entry) => toKey(entry.id) === toKey(id));
+    return list?.find((entry) => isSameId(entry.id, id));
   }
 }

@@ -6,3 +6,7 @@ export const toKey = (id: Id): string => String(id);
 
 /** An id that goes into an address: nothing in it may lead elsewhere. */
 export const isPlainId = (id: unknown): boolean => /^[\w-]+$/.test(String(id));
+
+/** Whether both name the same record: 7 and "7" do, and what is missing names none. */
+export const isSameId = (a: Id | null | undefined, b: Id | null | undefined): boolean =>
+  a !== null && a !== undefined && b !== null && b !== undefined && toKey(a) === toKey(b);

@@ -1,7 +1,7 @@
 import { createSelector } from '@ngrx/store';
 import { OrderedMap, Set } from 'immutable';
 import { EventItem } from '../model/event';
-import { Id, toKey } from '../model/key';
+import { Id, isSameId, toKey } from '../model/key';
 import { PagedListState } from '../model/list';
 import { RootState } from '../state/root.state';
 import { HostItemsSelectors } from './host-items.selectors';
@@ -81,7 +81,7 @@ export const EventItemsSelectors = {
     createSelector(selectEvents, (events) =>
       events.find(
         ({ relevantPerformances }) =>
-          relevantPerformances?.some(({ id }) => toKey(id) === toKey(performanceId)) ?? false,
+          relevantPerformances?.some(({ id }) => isSameId(id, performanceId)) ?? false,
       ),
     ),
   ),

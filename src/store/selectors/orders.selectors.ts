@@ -1,5 +1,5 @@
 import { createSelector } from '@ngrx/store';
-import { Id, toKey } from '../model/key';
+import { Id, isSameId } from '../model/key';
 import { RootState } from '../state/root.state';
 import { memoizeByJson } from './memoize-by-json';
 
@@ -31,9 +31,7 @@ export const OrdersSelectors = {
   ),
   selectOrderItem: memoizeByJson((orderItemId: Id) =>
     createSelector(selectCurrent, selectArchive, (current, archive) =>
-      [...current.orderList, ...archive.orderList].find(
-        ({ id }) => toKey(id) === toKey(orderItemId),
-      ),
+      [...current.orderList, ...archive.orderList].find(({ id }) => isSameId(id, orderItemId)),
     ),
   ),
 };

@@ -3,14 +3,14 @@ import { OrderedMap } from 'immutable';
 import { DateTime } from 'luxon';
 import { EventItem } from '../model/event';
 import { SeatState } from '../model/event.enums';
-import { Id, toKey } from '../model/key';
+import { Id, isSameId } from '../model/key';
 import { DatedPerformance, Performance, PerformanceDay } from '../model/performance';
 import { EventItemsSelectors } from './event-items.selectors';
 import { memoizeByJson } from './memoize-by-json';
 
 const selectPerformance = memoizeByJson((eventId: Id, performanceId: Id) =>
   createSelector(EventItemsSelectors.selectEventItem(eventId), (event) =>
-    event?.relevantPerformances?.find(({ id }) => toKey(id) === toKey(performanceId)),
+    event?.relevantPerformances?.find(({ id }) => isSameId(id, performanceId)),
   ),
 );
 

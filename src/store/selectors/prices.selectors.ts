@@ -1,5 +1,5 @@
 import { createSelector } from '@ngrx/store';
-import { Id, toKey } from '../model/key';
+import { Id, isSameId, toKey } from '../model/key';
 import { AppTicketPrice } from '../model/price';
 import { RootState } from '../state/root.state';
 import { memoizeByJson } from './memoize-by-json';
@@ -33,7 +33,7 @@ export const PricesSelectors = {
   selectPricesForPerformance,
   selectPriceGroupById: memoizeByJson((performanceId: Id, priceGroupId: Id) =>
     createSelector(selectPricesForPerformance(performanceId), (groups) =>
-      groups.find(({ id }) => toKey(id) === toKey(priceGroupId)),
+      groups.find(({ id }) => isSameId(id, priceGroupId)),
     ),
   ),
   selectDefaultPriceGroup: memoizeByJson((performanceId: Id) =>

@@ -1,6 +1,6 @@
 import { createSelector } from '@ngrx/store';
 import { Map, Set } from 'immutable';
-import { Id, toKey } from '../model/key';
+import { Id, isSameId, toKey } from '../model/key';
 import { Promotion, PromotionRelation } from '../model/promotion';
 import { toServerQuotaId } from '../model/quota';
 import { RootState } from '../state/root.state';
@@ -24,9 +24,6 @@ const selectQuotaRelations = createSelector(
   ({ performancePromotionQuota }) => performancePromotionQuota,
 );
 
-/** Whether a field of a relation names this id. */
-const names = (field: Id | null, id: Id) => field !== null && toKey(field) === toKey(id);
-
 /** The promotions of these relations. A season has thousands of relations: each is read once. */
 function relatedBy(
   relations: Set<PromotionRelation>,
@@ -42,12 +39,12 @@ const selectPromotionsForPerformance = memoizeByJson((performanceId: Id, quotaId
     selectEventRelations,
     selectQuotaRelations,
     (promotions, events, quotas) => {
-      const isOffered = relatedBy(events, ({ a }) => names(a, performanceId));
+      const isOffered = relatedBy(events, ({ a }) => isSameId(a, performanceId));
       // Only the performance's own: one that knows no quotas keeps its promotions.
-      const ownQuotas = quotas.filter(({ a }) => names(a, performanceId));
+      const ownQuotas = quotas.filter(({ a }) => isSameId(a, performanceId));
       const isInQuota = relatedBy(
         ownQuotas,
-        ({ c }) => quotaId === undefined || quotaId === null || names(c, quotaId),
+        ({ c }) => quotaId === undefined || quotaId === null || isSameId(c, quotaId),
       );
       const isLimited = relatedBy(ownQuotas, () => true);
       // Regular tickets have what is limited to no quota.
@@ -66,7 +63,7 @@ const selectPromotionsForPerformance = memoizeByJson((performanceId: Id, quotaId
 const selectTicketCategoryIdsForPromotionId = memoizeByJson((promotionId: Id, performanceId: Id) =>
   createSelector(selectCategoryRelations, (relations) =>
     relations
-      .filter(({ a, b }) => names(a, performanceId) && names(b, promotionId))
+      .filter(({ a, b }) => isSameId(a, performanceId) && isSameId(b, promotionId))
       .map(({ c }) => c),
   ),
 );
@@ -74,7 +71,7 @@ const selectTicketCategoryIdsForPromotionId = memoizeByJson((promotionId: Id, pe
 export const PromotionSelectors = {
   selectPromotionsForEvent: memoizeByJson((eventId: Id) =>
     createSelector(selectPromotions, selectEventRelations, (promotions, relations) =>
-      promotions.filter(relatedBy(relations, ({ c }) => names(c, eventId))),
+      promotions.filter(relatedBy(relations, ({ c }) => isSameId(c, eventId))),
     ),
   ),
   selectPromotionsForPerformance,
@@ -90,7 +87,9 @@ export const PromotionSelectors = {
         if (!selected) return Map<string, Promotion>();
         const required = selected.requiredPromotions ?? [];
         if (!required.length || promotions.isEmpty()) return promotions;
-        return promotions.filter(({ id }) => required.some((promotion) => names(promotion.id, id)));
+        return promotions.filter(({ id }) =>
+          required.some((promotion) => isSameId(promotion.id, id)),
+        );
       },
     ),
   ),
@@ -102,15 +101,17 @@ export const PromotionSelectors = {
           ({ id, quotaIds = [] }) =>
             relations.some(
               ({ a, b, c }) =>
-                names(a, performanceId) && names(b, id) && names(c, ticketCategoryId),
+                isSameId(a, performanceId) && isSameId(b, id) && isSameId(c, ticketCategoryId),
             ) &&
-            (!quotaIds.length || quotaIds.some((held) => names(quotaId ?? null, held))),
+            (!quotaIds.length || quotaIds.some((held) => isSameId(quotaId, held))),
         ),
       ),
   ),
   selectPerformanceIds: memoizeByJson((promotionId: Id, eventId: Id) =>
     createSelector(selectEventRelations, (relations) =>
-      relations.filter(({ b, c }) => names(b, promotionId) && names(c, eventId)).map(({ a }) => a),
+      relations
+        .filter(({ b, c }) => isSameId(b, promotionId) && isSameId(c, eventId))
+        .map(({ a }) => a),
     ),
   ),
   /** Promotions that do not hold for every seat. */
@@ -123,7 +124,7 @@ export const PromotionSelectors = {
         promotions.filter(
           ({ id, quotaIds }) =>
             !!quotaIds?.length ||
-            relations.count(({ a, b }) => names(a, performanceId) && names(b, id)) !==
+            relations.count(({ a, b }) => isSameId(a, performanceId) && isSameId(b, id)) !==
               defaultGroup?.ticketPrices.length,
         ),
     ),

@@ -1,6 +1,6 @@
 import { createSelector } from '@ngrx/store';
 import { SeatState } from '../model/event.enums';
-import { Id, toKey } from '../model/key';
+import { Id, isSameId, toKey } from '../model/key';
 import { RootState } from '../state/root.state';
 import { memoizeByJson } from './memoize-by-json';
 import { PerformanceSelectors } from './performance.selectors';
@@ -27,7 +27,7 @@ const selectSelectedQuotaSoldOut = memoizeByJson((eventId: Id, performanceId: Id
       const isRegular = quotaId === undefined || toKey(quotaId) === '-1';
       const seatState = isRegular
         ? performance?.nonQuotaSeatState
-        : performance?.quotaSeatStates?.find((state) => toKey(state.quotaId) === toKey(quotaId))
+        : performance?.quotaSeatStates?.find((state) => isSameId(state.quotaId, quotaId))
             ?.seatState;
       return seatState === SeatState.FULL;
     },

@@ -1,5 +1,5 @@
 import { createSelector } from '@ngrx/store';
-import { Id, toKey } from '../model/key';
+import { Id, isSameId } from '../model/key';
 import { RootState } from '../state/root.state';
 import { memoizeByJson } from './memoize-by-json';
 
@@ -20,7 +20,7 @@ export const RegionsSelectors = {
   selectSelectedRegionId: createSelector(selectSelectedRegion, (region) => region?.id),
   selectRegionById: memoizeByJson((regionId: Id) =>
     createSelector(selectAvailableRegions, (regions) =>
-      regions.find(({ id }) => toKey(id) === toKey(regionId)),
+      regions.find(({ id }) => isSameId(id, regionId)),
     ),
   ),
 };

@@ -4,7 +4,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { filter } from 'rxjs';
 import { HostsActions } from '../../../store/actions/hosts.actions';
-import { Id, toKey } from '../../../store/model/key';
+import { Id, isSameId } from '../../../store/model/key';
 import { HostItemsSelectors } from '../../../store/selectors/host-items.selectors';
 import { RootState } from '../../../store/state/root.state';
 
@@ -17,7 +17,7 @@ export function injectHost(id: Signal<Id>) {
   inject(Actions)
     .pipe(
       ofType(HostsActions.fetchSingleError),
-      filter(({ hostId }) => toKey(hostId) === toKey(id())),
+      filter(({ hostId }) => isSameId(hostId, id())),
       takeUntilDestroyed(),
     )
     .subscribe(() => hasError.set(true));

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Overlays } from '../../../core/overlay/overlays';
 import { formatDate } from '../../../store/format/date';
-import { Id, toKey } from '../../../store/model/key';
+import { Id, isSameId, toKey } from '../../../store/model/key';
 import { Promotion } from '../../../store/model/promotion';
 import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
 import { PromotionSelectors } from '../../../store/selectors/promotion.selectors';
@@ -29,7 +29,7 @@ export class PromotionDates {
           type: 'radio',
           label: formatDate(performance.date, event?.basicEventInfo.timeZoneId, 'EEE, ff'),
           value: performance.id,
-          checked: toKey(performance.id) === toKey(performanceId),
+          checked: isSameId(performance.id, performanceId),
           disabled: !isPerformanceBookable(performance),
         })),
       buttons: [

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { filter, map } from 'rxjs';
 import { RatingActions } from '../../../store/actions/rating.actions';
-import { Id, toKey } from '../../../store/model/key';
+import { Id, isSameId } from '../../../store/model/key';
 
 const { fetch, fetchSuccess, fetchError } = RatingActions;
 
@@ -14,7 +14,7 @@ export const followAnswer = (
   toSignal(
     inject(Actions).pipe(
       ofType(fetch, fetchSuccess, fetchError),
-      filter((action) => toKey(action.eventId) === toKey(eventId())),
+      filter((action) => isSameId(action.eventId, eventId())),
       map(({ type }) => {
         if (type === fetch.type) return 'loading';
         return type === fetchError.type ? 'failed' : 'loaded';

@@ -1,7 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { RatingActions } from '../../../store/actions/rating.actions';
 import { Rating } from '../../../store/model/event';
-import { toKey } from '../../../store/model/key';
+import { isSameId, toKey } from '../../../store/model/key';
 import { initialRatingsState } from '../../../store/state/event.state';
 
 export const ratingsReducer = createReducer(
@@ -46,10 +46,8 @@ export const ratingsReducer = createReducer(
   })),
   on(RatingActions.removeRatingSuccess, (state, { ratingId }) => ({
     ...state,
-    ratings: state.ratings.filter(({ id }) => toKey(id) !== toKey(ratingId)),
-    ratingPerEvent: state.ratingPerEvent.map((ids) =>
-      ids.filter((id) => toKey(id) !== toKey(ratingId)),
-    ),
+    ratings: state.ratings.filter(({ id }) => !isSameId(id, ratingId)),
+    ratingPerEvent: state.ratingPerEvent.map((ids) => ids.filter((id) => !isSameId(id, ratingId))),
   })),
 );
 

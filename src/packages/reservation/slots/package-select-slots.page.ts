@@ -14,7 +14,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { PackageActions } from '../../../store/actions/package.actions';
 import { EventItem } from '../../../store/model/event';
-import { Id, toKey } from '../../../store/model/key';
+import { Id, isSameId, toKey } from '../../../store/model/key';
 import {
   countPersons,
   Package,
@@ -160,7 +160,7 @@ export class PackageSelectSlotsPage implements OnInit {
 
   private async updateSeats(packageItemId: Id, seats: readonly SeatReservation[]): Promise<void> {
     const key = toKey(packageItemId);
-    const slot = this.slots().find(({ packageItem }) => toKey(packageItem.id) === key);
+    const slot = this.slots().find(({ packageItem }) => isSameId(packageItem.id, key));
     if (isUnchanged(slot?.selectedItem, seats)) return;
     this.statuses.update((statuses) => ({
       ...statuses,
@@ -187,7 +187,7 @@ function toSlot(packageItem: PackageItem, reservation: PackageReservation): Pack
   const key = toKey(packageItem.id);
   return {
     packageItem,
-    selectedItem: reservation.selectedItems?.find((item) => toKey(item.packageItem.id) === key),
+    selectedItem: reservation.selectedItems?.find((item) => isSameId(item.packageItem.id, key)),
     onlyOneEvent: new Set(packageItem.events?.map(({ id }) => toKey(id))).size === 1,
   };
 }

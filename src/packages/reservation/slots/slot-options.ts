@@ -4,7 +4,7 @@ import { calendar, close, logoEuro, people, sync } from 'ionicons/icons';
 import { injectMovingOn } from '../../../core/navigation/moving-on';
 import { Overlays } from '../../../core/overlay/overlays';
 import { EventItem, PackagePriceRuleGroup } from '../../../store/model/event';
-import { toKey } from '../../../store/model/key';
+import { isSameId } from '../../../store/model/key';
 import { Package, PackageReservation } from '../../../store/model/package';
 import { PackageSelectionItem, SlotStep } from '../../slot/slot';
 
@@ -60,7 +60,7 @@ export class SlotOptions {
     { priceRuleGroup }: PackageReservation,
   ): Promise<PackagePriceRuleGroup | undefined> {
     const isCurrent = ({ id }: PackagePriceRuleGroup) =>
-      !!priceRuleGroup && toKey(id) === toKey(priceRuleGroup.id);
+      !!priceRuleGroup && isSameId(id, priceRuleGroup.id);
     if (!priceRuleGroups.length || this.isAsking) return undefined;
     this.isAsking = true;
     const texts = 'package.info.alert.package-radio';

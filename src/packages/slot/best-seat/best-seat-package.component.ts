@@ -18,7 +18,7 @@ import { TicketCategoryItemComponent } from '../../../reservation/ticket-categor
 import { CartActions } from '../../../store/actions/cart.actions';
 import { EventsActions } from '../../../store/actions/events.actions';
 import { PricesActions } from '../../../store/actions/prices.actions';
-import { Id, toKey } from '../../../store/model/key';
+import { Id, isSameId } from '../../../store/model/key';
 import { PackageReservation } from '../../../store/model/package';
 import { PackageReservationSelectors } from '../../../store/selectors/package-reservation.selectors';
 import { PricesSelectors } from '../../../store/selectors/prices.selectors';
@@ -76,7 +76,7 @@ export class BestSeatPackageComponent implements OnInit {
     this.actions$
       .pipe(
         ofType(PricesActions.fetchSuccess, PricesActions.fetchError),
-        first((answer) => toKey(answer.performanceId) === toKey(performanceId)),
+        first((answer) => isSameId(answer.performanceId, performanceId)),
         takeUntilDestroyed(this.destroyRef),
       )
       // A ticket can't be had without its price.
@@ -96,8 +96,8 @@ export class BestSeatPackageComponent implements OnInit {
   /** What the slot holds comes back under new numbers, so that it can be changed. */
   private restoreSeats(): void {
     this.reservationProvider.resetSeatReservations(this.packageId(), this.packageItemId());
-    const held = this.packageReservation()?.selectedItems?.find(
-      ({ packageItem }) => toKey(packageItem.id) === toKey(this.packageItemId()),
+    const held = this.packageReservation()?.selectedItems?.find(({ packageItem }) =>
+      isSameId(packageItem.id, this.packageItemId()),
     );
     for (const { seat } of held?.seatsWithPrices ?? [])
       if (seat.ticketCategoryId !== undefined) this.addTicket(seat.ticketCategoryId);
@@ -120,7 +120,7 @@ export class BestSeatPackageComponent implements OnInit {
     this.actions$
       .pipe(
         ofType(EventsActions.fetchSuccess),
-        filter(({ eventItem }) => toKey(eventItem.id) === toKey(eventId)),
+        filter(({ eventItem }) => isSameId(eventItem.id, eventId)),
         first(({ eventItem }) => !!eventItem.relevantPerformances),
         takeUntilDestroyed(this.destroyRef),
       )

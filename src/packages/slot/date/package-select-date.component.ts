@@ -15,7 +15,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EventCalendarComponent } from '../../../event/calendar/event-calendar.component';
 import { EventItem } from '../../../store/model/event';
-import { toKey } from '../../../store/model/key';
+import { isSameId } from '../../../store/model/key';
 import { PackageSelectors } from '../../../store/selectors/package.selectors';
 import { RootState } from '../../../store/state/root.state';
 import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
@@ -60,7 +60,7 @@ export class PackageSelectDateComponent {
 
   private filterAndSort(events: readonly EventItem[]) {
     return events
-      .filter(({ id }) => toKey(id) === toKey(this.eventItem().id))
+      .filter(({ id }) => isSameId(id, this.eventItem().id))
       .sort((a, b) => timeOf(a) - timeOf(b));
   }
 }

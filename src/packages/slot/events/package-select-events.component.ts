@@ -13,7 +13,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalendarEventItemComponent } from '../../../event/card/calendar-event-item.component';
 import { EventItem } from '../../../store/model/event';
-import { Id, toKey } from '../../../store/model/key';
+import { Id, isSameId } from '../../../store/model/key';
 import { Package, PackageReservation } from '../../../store/model/package';
 import { QueryItem } from '../../../store/model/query-item';
 import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
@@ -65,7 +65,7 @@ export class PackageSelectEventsComponent {
   protected readonly hasSearched = signal(false);
   protected readonly sources = computed(
     () =>
-      this.package().packageItems.find(({ id }) => toKey(id) === toKey(this.packageItemId()))
+      this.package().packageItems.find(({ id }) => isSameId(id, this.packageItemId()))
         ?.queryItems ?? [],
   );
   protected readonly offered = computed(() => this.toCards(this.events()));

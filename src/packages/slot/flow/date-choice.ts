@@ -8,7 +8,7 @@ import { BookingService } from '../../../event/booking/booking.service';
 import { isPerformanceBookable } from '../../../event/data/performance-rules';
 import { CartActions } from '../../../store/actions/cart.actions';
 import { EventItem } from '../../../store/model/event';
-import { Id, toKey } from '../../../store/model/key';
+import { Id, isSameId } from '../../../store/model/key';
 import { countPersons } from '../../../store/model/package';
 import { Performance } from '../../../store/model/performance';
 import { TicketPrice } from '../../../store/model/price';
@@ -60,8 +60,7 @@ export class DateChoice implements OnDestroy {
   private async choose(event: EventItem): Promise<GoOn> {
     const evening = event.selectedPerformance;
     const holders = (this.flow.reservation()?.selectedItems ?? []).filter(
-      ({ performance }) =>
-        evening && toKey(performance?.selectedPerformance?.id ?? '') === toKey(evening.id),
+      ({ performance }) => evening && isSameId(performance?.selectedPerformance?.id, evening.id),
     );
     if (holders.some((item) => !this.flow.isOwn(item)))
       return this.explain('package.select-performances.alert.alreadyinres.subtitle');

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { catchError, first, firstValueFrom, of, timeout } from 'rxjs';
 import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { PricesActions } from '../../../store/actions/prices.actions';
-import { Id, toKey } from '../../../store/model/key';
+import { Id, isSameId } from '../../../store/model/key';
 import { TicketPrice } from '../../../store/model/price';
 import { PricesSelectors } from '../../../store/selectors/prices.selectors';
 import { readNow } from '../../../store/state/access';
@@ -30,7 +30,7 @@ export class PackagePrices implements OnDestroy {
     const isOver = firstValueFrom(
       this.actions$.pipe(
         ofType(PricesActions.fetchSuccess, PricesActions.fetchError),
-        first((answer) => toKey(answer.performanceId) === toKey(performanceId)),
+        first((answer) => isSameId(answer.performanceId, performanceId)),
         timeout(ANSWER_TIMEOUT),
         catchError(() => of(undefined)),
       ),

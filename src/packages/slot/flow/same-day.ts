@@ -1,6 +1,6 @@
 import { parseInZone } from '../../../store/format/date';
 import { EventItem } from '../../../store/model/event';
-import { toKey } from '../../../store/model/key';
+import { isSameId, toKey } from '../../../store/model/key';
 import { Package, PackageItemReservation } from '../../../store/model/package';
 import { SelectionRestrictionType } from '../../../store/model/package.enums';
 
@@ -29,7 +29,7 @@ export function findOnOtherDays(chosen: Chosen, event: EventItem): PackageItemRe
     ({ performance }) =>
       performance &&
       date &&
-      toKey(performance.id) !== toKey(event.id) &&
+      !isSameId(performance.id, event.id) &&
       !isOnDay(performance, date, event),
   );
 }

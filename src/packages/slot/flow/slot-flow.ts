@@ -5,7 +5,7 @@ import { Overlays } from '../../../core/overlay/overlays';
 import { EventProvider } from '../../../discovery/events/data/event.provider';
 import { EventItem } from '../../../store/model/event';
 import { defaultEventListQuery } from '../../../store/model/event-query';
-import { toKey } from '../../../store/model/key';
+import { isSameId } from '../../../store/model/key';
 import { countPersons, PackageItemReservation } from '../../../store/model/package';
 import { QueryItem } from '../../../store/model/query-item';
 import { SeatReservation } from '../../../store/model/reservation';
@@ -46,9 +46,7 @@ export class SlotFlow implements OnDestroy {
     PackageSelectors.selectPackage(this.request().packageId),
   );
   readonly packageItem = computed(() =>
-    this.package()?.packageItems.find(
-      ({ id }) => toKey(id) === toKey(this.request().packageItemId),
-    ),
+    this.package()?.packageItems.find(({ id }) => isSameId(id, this.request().packageItemId)),
   );
   readonly reservation = follow(this.store, () =>
     PackageReservationSelectors.selectPackageReservation(this.request().packageId),
@@ -128,7 +126,7 @@ export class SlotFlow implements OnDestroy {
 
   /** A search also finds events that the slot doesn't list. */
   datesOf({ id }: EventItem): EventItem[] {
-    const isOwn = (event: EventItem) => toKey(event.id) === toKey(id);
+    const isOwn = (event: EventItem) => isSameId(event.id, id);
     const listed = this.events().filter(isOwn);
     return listed.length ? listed : [...this.found().values()].filter(isOwn);
   }
@@ -164,7 +162,7 @@ export class SlotFlow implements OnDestroy {
   }
 
   isOwn({ packageItem }: PackageItemReservation): boolean {
-    return toKey(packageItem.id) === toKey(this.request().packageItemId);
+    return isSameId(packageItem.id, this.request().packageItemId);
   }
 
   ngOnDestroy(): void {

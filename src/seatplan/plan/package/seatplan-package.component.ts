@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, OnInit, output } from '@angular/core';
 import { SeatplanActions } from '../../../store/actions/seatplan.actions';
 import { SeatplanType } from '../../../store/model/event.enums';
-import { Id, toKey } from '../../../store/model/key';
+import { Id, isSameId } from '../../../store/model/key';
 import { PackageReservationSelectors } from '../../../store/selectors/package-reservation.selectors';
 import { SeatplanSelectors } from '../../../store/selectors/seatplan.selectors';
 import { follow } from '../../../store/state/access';
@@ -57,9 +57,7 @@ export class SeatplanPackageComponent extends SeatplanBaseDirective implements O
   );
   protected readonly isSimple = computed(() => this.planType() === SeatplanType.SIMPLE);
   protected readonly picture = computed(() =>
-    !this.isFetching() && toKey(this.planOf() ?? '') === toKey(this.performanceId())
-      ? this.svg()
-      : undefined,
+    !this.isFetching() && isSameId(this.planOf(), this.performanceId()) ? this.svg() : undefined,
   );
   private readonly svg = follow(this.store, () => SeatplanSelectors.selectSVG);
   private readonly planOf = follow(this.store, () => SeatplanSelectors.selectPerformanceId);
