@@ -110,11 +110,11 @@ describe('links', () => {
     expect(readNow(store, DeepLinkSelectors.selectDeepLinkData)).toBeUndefined();
   });
 
-  it('follows a tapped message at once, and tells the service of it without its own fields', () => {
+  it('follows a tapped message at once, logs nobody in, and tells the service what is not its own', () => {
     isReady();
     const marketing = TestBed.inject(MARKETING_PLUGIN) as BrowserMarketing;
     TestBed.inject(CleverTapProvider).onPushNotification({
-      wzrk_dl: 'https://link.test/events/12?region=7',
+      wzrk_dl: 'https://link.test/events/12?region=7&secureToken=T&clientToken=C&email=M',
       title: 'Tonight',
     });
     expect(followed()).toEqual([

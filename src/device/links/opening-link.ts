@@ -58,7 +58,7 @@ export class OpeningLink {
 }
 
 /** Anybody can make one: it chooses a page, a region and a code, and logs nobody in. */
-function readPlainLink(link?: string): DeepLinkData {
+export function readPlainLink(link?: string): DeepLinkData {
   const parsed = parseDeepLink(link);
   const page = toPage(parsed);
   const { region, promotion_code, promotion_code_label } = parsed.queryParams ?? {};

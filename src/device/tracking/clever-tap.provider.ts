@@ -12,8 +12,7 @@ import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { UserSelectors } from '../../store/selectors/user.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
-import { OpeningLink } from '../links/opening-link';
-import { parseDeepLink, toPage } from '../links/parse-deep-link';
+import { OpeningLink, readPlainLink } from '../links/opening-link';
 import { pickDeepLinkPath } from '../links/pick-deep-link-path';
 import { DEVICE_PLUGIN } from '../plugins/device.plugin';
 import { MARKETING_PLUGIN, OpenedPush } from '../plugins/marketing.plugin';
@@ -69,15 +68,16 @@ export class CleverTapProvider {
     this.plugin.setOptOut(isOut);
   }
 
-  /** The link of a tapped message waits like any other, until there is a user. */
+  /**
+   * The link of a tapped message waits like any other, until there is a user. It may do no more than
+   * a plain one: on Android any web page can pass itself off as a message.
+   */
   onPushNotification(push: OpenedPush): void {
-    const link = parseDeepLink(pickDeepLinkPath(push) ?? (push['wzrk_dl'] as string | undefined));
     const deepLinkData = {
       region: push['region'] as string | undefined,
       promotionCode: push['promotion_code'] as string | undefined,
       promotionCodeLabel: push['promotion_code_label'] as string | undefined,
-      deeplinkUrl: toPage(link),
-      ...link.queryParams,
+      ...readPlainLink(pickDeepLinkPath(push) ?? (push['wzrk_dl'] as string | undefined)),
     };
     this.store.dispatch(DeepLinkActions.saveDeepLinkData({ deepLinkData }));
     this.openingLink.handOver();
