@@ -12,6 +12,7 @@ class MarketingPlugin: CAPPlugin, CAPBridgedPlugin {
         CAPPluginMethod(name: "notifyDeviceReady", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "createChannel", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "registerPush", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "login", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "setProfile", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "recordEvent", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "setOptOut", returnType: CAPPluginReturnPromise)
@@ -48,6 +49,11 @@ class MarketingPlugin: CAPPlugin, CAPBridgedPlugin {
             UIApplication.shared.registerForRemoteNotifications()
             call.resolve()
         }
+    }
+
+    @objc func login(_ call: CAPPluginCall) {
+        service?.onUserLogin(call.getObject("profile") ?? [:])
+        call.resolve()
     }
 
     @objc func setProfile(_ call: CAPPluginCall) {

@@ -10,6 +10,9 @@ export interface MarketingPlugin {
   notifyDeviceReady(): void;
   createChannel(id: string, name: string, description: string, importance: number): void;
   registerPush(): void;
+  /** Somebody else than before: the service begins, or finds again, a profile of their own. */
+  login(profile: object): void;
+  /** Adds to the profile of whoever has logged in last. */
   setProfile(profile: object): void;
   recordEvent(name: string, properties?: object): void;
   setOptOut(isOut: boolean): void;
@@ -35,6 +38,10 @@ export class BrowserMarketing implements MarketingPlugin {
     this.calls.push(['registerPush']);
   }
 
+  login(profile: object): void {
+    this.calls.push(['login', profile]);
+  }
+
   setProfile(profile: object): void {
     this.calls.push(['setProfile', profile]);
   }
@@ -58,6 +65,7 @@ interface NativePlugin {
     importance: number;
   }): Promise<void>;
   registerPush(): Promise<void>;
+  login(options: { profile: object }): Promise<void>;
   setProfile(options: { profile: object }): Promise<void>;
   recordEvent(options: { name: string; properties?: object }): Promise<void>;
   setOptOut(options: { isOut: boolean }): Promise<void>;
@@ -86,6 +94,10 @@ class NativeMarketing implements MarketingPlugin {
 
   registerPush(): void {
     this.call((plugin) => plugin.registerPush());
+  }
+
+  login(profile: object): void {
+    this.call((plugin) => plugin.login({ profile }));
   }
 
   setProfile(profile: object): void {

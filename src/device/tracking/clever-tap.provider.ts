@@ -5,7 +5,7 @@ import { firstValueFrom } from 'rxjs';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
 import { PushSetting } from '../../store/model/account.enums';
 import { currentLocale } from '../../store/model/locale';
-import { Device } from '../../store/model/user';
+import { Device, User } from '../../store/model/user';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { DeepLinkSelectors } from '../../store/selectors/deep-link.selectors';
 import { RegionsSelectors } from '../../store/selectors/regions.selectors';
@@ -32,6 +32,7 @@ export class CleverTapProvider {
   private readonly device = inject(DEVICE_PLUGIN);
   private readonly translate = inject(TranslateService);
   private readonly openingLink = inject(OpeningLink);
+  private profileOf?: number;
 
   async init(): Promise<void> {
     if (!isNativePlatform()) return;
@@ -55,8 +56,12 @@ export class CleverTapProvider {
     if (isNativePlatform()) this.plugin.registerPush();
   }
 
+  /** Each visitor has a profile of their own, also where several share a phone. */
   updateProfile(device?: Device): Promise<void> {
-    this.plugin.setProfile(this.gatherProfileData(device));
+    const user = readNow(this.store, AuthSelectors.selectUser);
+    if (user && user.id === this.profileOf) this.plugin.setProfile(this.gatherProfileData(device));
+    else if (user && this.allowsTracking(user)) this.login(user.id, this.gatherProfileData(device));
+    // Nobody else's name belongs on the profile of whoever was here before.
     return Promise.resolve();
   }
 
@@ -85,6 +90,19 @@ export class CleverTapProvider {
       ([name]) => !name.startsWith('wzrk') && name !== '_fbSourceApplicationHasBeenSet',
     );
     this.recordEvent('OPENEDPUSH', Object.fromEntries(own));
+  }
+
+  /** Who was never asked is tracked like anywhere else. */
+  private allowsTracking({ privacySettings }: User): boolean {
+    const privacy = readNow(this.store, UserSelectors.selectPrivacySettings) ?? privacySettings;
+    return !privacy || !!privacy.allowTracking;
+  }
+
+  private login(userId: number, profile: Properties): void {
+    this.profileOf = userId;
+    this.plugin.login(profile);
+    // The service keeps a no with the profile: this one may have an old one.
+    this.plugin.setOptOut(false);
   }
 
   private gatherProfileData(device?: Device): Properties {

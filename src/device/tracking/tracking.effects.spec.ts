@@ -15,10 +15,12 @@ import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { CookieResponse } from '../../store/model/session';
+import { PrivacySettings, User } from '../../store/model/user';
 import { startStore } from '../../testing/start-store';
 import { APP_EVENTS_PLUGIN, BrowserAppEvents } from '../plugins/app-events.plugin';
 import { BRANCH_PLUGIN, WebBranch } from '../plugins/branch.plugin';
 import { BrowserMarketing, MARKETING_PLUGIN } from '../plugins/marketing.plugin';
+import { CleverTapProvider } from './clever-tap.provider';
 import { TrackingEffects } from './tracking.effects';
 
 const NAME = 'A name of forty signs and then still more';
@@ -156,5 +158,25 @@ describe('tracking', () => {
     const privacySettings = { allowTracking: true } as never;
     await track(ProfileActions.updateTrackingSettingsSuccess({ privacySettings }));
     expect((await track(login(true))).links).toContainEqual(['setIdentity', '3']);
+  });
+
+  it('has a profile for each visitor of a phone, and none for who says no', async () => {
+    const login = async (id: number, allowTracking: boolean) => {
+      const user = { id, privacySettings: { allowTracking } } as User;
+      return (await track(AuthActions.persistLogin({ user }))).marketing;
+    };
+    const profileOf = (Identity: number) => expect.objectContaining({ Identity });
+    expect(await login(3, true)).toEqual([
+      ['setOptOut', false],
+      ['login', profileOf(3)],
+      ['setOptOut', false],
+    ]);
+    expect(await login(3, true)).toContainEqual(['setProfile', profileOf(3)]);
+    expect(await login(4, false)).toEqual([['setOptOut', true]]);
+    await TestBed.inject(CleverTapProvider).updateProfile();
+    expect(marketing.calls).toEqual([['setOptOut', true]]);
+    const privacySettings = { allowTracking: true } as PrivacySettings;
+    const agreed = await track(ProfileActions.updateTrackingSettingsSuccess({ privacySettings }));
+    expect(agreed.marketing).toContainEqual(['login', profileOf(4)]);
   });
 });

@@ -71,7 +71,11 @@ export class TrackingEffects {
           ProfileActions.updateTrackingSettingsSuccess,
           ProfileActions.fetchPrivacySettingsSuccess,
         ),
-        carryOut(async ({ privacySettings }) => this.updateConsent(privacySettings)),
+        carryOut(async ({ privacySettings }) => {
+          this.updateConsent(privacySettings);
+          // What is told from now on belongs to whoever has just agreed.
+          if (!this.disableTracking) await this.marketing.updateProfile();
+        }),
       ),
     { dispatch: false },
   );
@@ -107,10 +111,10 @@ export class TrackingEffects {
         carryOut(async ({ user }) => {
           this.updateConsent(user?.privacySettings);
           if (!user || this.disableTracking) return;
+          await this.marketing.updateProfile();
           await this.links
             .setIdentity$(String(user.id))
             .catch((error: unknown) => this.rollbar.warning('The identity was not taken.', error));
-          await this.marketing.updateProfile();
         }),
       ),
     { dispatch: false },

@@ -77,6 +77,12 @@ public class MarketingPlugin extends Plugin implements InAppNotificationListener
     }
 
     @PluginMethod
+    public void login(PluginCall call) {
+        if (service != null) service.onUserLogin(toMap(call.getObject("profile", new JSObject())));
+        call.resolve();
+    }
+
+    @PluginMethod
     public void setProfile(PluginCall call) {
         if (service != null) service.pushProfile(toMap(call.getObject("profile", new JSObject())));
         call.resolve();
