@@ -13,11 +13,16 @@ import { PaymentStore } from './payment.store';
       @if (info.contributionOption; as contributionOption) {
         <section>
           <nv-contribution-selection
+            #selection
             [contributionOption]="contributionOption"
             [existingContribution]="store.existingContribution()"
             [loading]="store.loading()"
             (nvAmountChanged)="
-              store.updateContribution({ selectedAmount: $event, contributionOption })
+              store.updateContribution({
+                selectedAmount: $event,
+                contributionOption,
+                isTyped: selection.useCustomAmount(),
+              })
             "
           />
         </section>

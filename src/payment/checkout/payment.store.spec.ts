@@ -10,6 +10,7 @@ import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ContributionOption } from '../../store/model/contribution';
 import { startStore } from '../../testing/start-store';
+import { PaymentService } from '../data/payment.service';
 import { PaymentStore } from './payment.store';
 
 const URL = '/api/cart/contributions';
@@ -73,6 +74,23 @@ describe('a donation in the checkout', () => {
     last.flush(cart(20));
     await settle();
     expect([donated(), checkout.loading()]).toEqual([20, false]);
+  });
+
+  it('is sent once it is typed, and the order waits for it', async () => {
+    vi.useFakeTimers();
+    const waitFor = vi.spyOn(TestBed.inject(PaymentService), 'waitFor');
+    for (const selectedAmount of [null, 1, 15]) {
+      checkout.updateContribution({ selectedAmount, contributionOption, isTyped: true });
+      await vi.advanceTimersByTimeAsync(400);
+    }
+    server.expectNone(URL);
+    await vi.advanceTimersByTimeAsync(600);
+    const request = server.expectOne(URL);
+    expect(request.request.body.amount).toBe(15);
+    request.flush(cart(15));
+    vi.useRealTimers();
+    expect(await waitFor.mock.calls[0][0]).toBe(true);
+    expect([donated(), waitFor.mock.calls.length]).toEqual([15, 1]);
   });
 
   it('stays in the total when it could not be removed, and the visitor hears of it', async () => {

@@ -20,11 +20,14 @@ import { RootState } from '../../store/state/root.state';
 import { PaymentService } from '../data/payment.service';
 
 const ANSWER_TIMEOUT = 30_000;
+const TYPING_TIME = 500;
 
 interface ContributionChange {
   /** Null while a free amount is still to be typed. */
   selectedAmount: number | null;
   contributionOption: ContributionOption;
+  /** It goes out once the visitor pauses: "1" may be on the way to "15". */
+  isTyped?: boolean;
 }
 
 /** What one checkout is about. A donation has neither event nor performance. */
@@ -81,6 +84,8 @@ export class PaymentStore {
     let failure: { error: unknown } | undefined;
     while (this.nextChange && !this.destroyRef.destroyed) {
       const change = this.nextChange;
+      if (change.isTyped) await new Promise((resolve) => setTimeout(resolve, TYPING_TIME));
+      if (change !== this.nextChange || this.destroyRef.destroyed) continue;
       this.nextChange = undefined;
       try {
         reservation = await firstValueFrom(this.request$(change).pipe(timeout(ANSWER_TIMEOUT)));

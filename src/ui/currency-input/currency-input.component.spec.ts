@@ -27,23 +27,18 @@ class DonationComponent {
   readonly precision = signal(0);
   readonly initialAmount = signal<number | undefined>(undefined);
   readonly maxAmount = signal<number | undefined>(undefined);
-  readonly amounts: number[] = [];
+  readonly amounts: (number | null)[] = [];
 }
 
 describe('an amount that is typed', () => {
   let fixture: ComponentFixture<DonationComponent>;
 
   beforeEach(() => {
-    vi.useFakeTimers({
-      toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'],
-    });
     TestBed.configureTestingModule({
       providers: [provideIonicAngular(), provideTranslateService()],
     });
     fixture = TestBed.createComponent(DonationComponent);
   });
-
-  afterEach(() => vi.useRealTimers());
 
   const show = () => {
     TestBed.tick();
@@ -65,21 +60,19 @@ describe('an amount that is typed', () => {
     return show();
   };
 
-  it('shows each digit at once, and tells the page when the visitor pauses', () => {
+  it('is the same on the page as in the field, after every key', () => {
     expect(show().amount).toBe('Other amount');
     expect(open().amount).toBe('€0');
     expect(type('1').note).toBe('currency-input.min-amount');
     expect(type('2e3')).toEqual({ amount: '€123', note: undefined });
-    vi.advanceTimersByTime(499);
-    expect(fixture.componentInstance.amounts).toEqual([]);
-    vi.advanceTimersByTime(1);
-    expect(fixture.componentInstance.amounts).toEqual([123]);
+    type('<<<');
+    // Nothing yet, too little, enough, and all the way back.
+    expect(fixture.componentInstance.amounts).toEqual([null, 12, 123, 12, null, null]);
 
-    type('4');
+    type('45');
     fixture.componentInstance.clear$.next();
     expect(show().amount).toBe('Other amount');
-    vi.advanceTimersByTime(1000);
-    expect(fixture.componentInstance.amounts).toEqual([123]);
+    expect(fixture.componentInstance.amounts.at(-1)).toBe(45);
   });
 
   it.each([
@@ -106,7 +99,6 @@ describe('an amount that is typed', () => {
     fixture.componentInstance.precision.set(2);
     expect(show()).toEqual({ amount: '€9', note: 'currency-input.max-amount' });
     expect(type('<')).toEqual({ amount: '€1', note: undefined });
-    vi.advanceTimersByTime(500);
     expect(fixture.componentInstance.amounts).toEqual([90]);
   });
 });

@@ -13,13 +13,12 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { outputFromObservable, takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonItem } from '@ionic/angular/ion-item';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, filter, Observable } from 'rxjs';
+import { Observable } from 'rxjs';
 
 const MAX_DIGITS = 12;
-const TYPING_TIME = 500;
 
 /** An amount of money, typed digit by digit: a pill that shows it, and a field in it for the keyboard. */
 @Component({
@@ -40,18 +39,13 @@ export class CurrencyInputComponent implements OnInit {
   readonly initialAmount = input<number>();
   readonly minAmount = input<number>();
   readonly maxAmount = input<number>();
+  /** With each digit, so that the page never has another amount than the field. Null: none that counts. */
+  readonly nvAmountChanged = output<number | null>();
   readonly focused = output();
 
   protected readonly active = signal(false);
   private readonly digits = signal('');
   private readonly amount = computed(() => (this.digits() ? Number(this.digits()) : undefined));
-  /** Once the visitor pauses. An empty field says nothing. */
-  readonly nvAmountChanged = outputFromObservable(
-    toObservable(this.amount).pipe(
-      debounceTime(TYPING_TIME),
-      filter((amount) => amount !== undefined),
-    ),
-  );
 
   private readonly currencyPipe = new CurrencyPipe(inject(LOCALE_ID));
   private readonly destroyRef = inject(DestroyRef);
@@ -74,14 +68,19 @@ export class CurrencyInputComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    const initialAmount = this.initialAmount() ?? 0;
-    if (initialAmount > 0) this.digits.set(String(initialAmount));
+    this.setAmount(this.initialAmount());
+    if (this.amount() && !this.limit()) this.report();
     this.clearInputEvent()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
         this.digits.set('');
         this.active.set(false);
       });
+  }
+
+  /** Shows another amount than the one that was typed. */
+  setAmount(amount = 0): void {
+    this.digits.set(amount > 0 ? String(amount) : '');
   }
 
   protected openInput(): void {
@@ -120,6 +119,11 @@ export class CurrencyInputComponent implements OnInit {
   private change(digits: string): void {
     if (!this.active()) this.openInput();
     this.digits.set(digits);
+    this.report();
+  }
+
+  private report(): void {
+    this.nvAmountChanged.emit(this.limit() ? null : (this.amount() ?? null));
   }
 
   private format(amount: number, digits: string): string {

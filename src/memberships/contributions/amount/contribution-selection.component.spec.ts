@@ -53,7 +53,13 @@ describe('the amount of a donation', () => {
       buttons.find(({ textContent }) => textContent?.trim() === text)!.click();
       await fixture.whenStable();
     };
-    return { page, emitted, pressed, tap, set };
+    const type = async (digits: string) => {
+      const field = page.querySelector('input')!;
+      for (const data of digits) field.dispatchEvent(new InputEvent('input', { data }));
+      await fixture.whenStable();
+      return page.querySelector('nv-currency-number-input ion-item')?.textContent?.trim();
+    };
+    return { page, emitted, pressed, tap, set, type };
   }
 
   const OTHER = 'contribution-option.custom.button';
@@ -98,5 +104,23 @@ describe('the amount of a donation', () => {
     await set({ loading: false, existingContribution: donationOf(10) });
     expect(pressed()).toBe('€10');
     expect(emitted).toEqual([0, 10]);
+  });
+
+  it('can be typed again when it was refused, and shows what the cart has', async () => {
+    const option = offer(Button, [10, 20], { customAmount: true, customAmountInitialValue: 30 });
+    const { page, emitted, tap, set, type } = await open(option);
+    const field = () => page.querySelector('nv-currency-number-input ion-item')?.textContent.trim();
+    await tap(OTHER);
+    expect([field(), emitted]).toEqual(['€30', [null, 30]]);
+    await set({ loading: true });
+    await set({ loading: false });
+    expect(await type('15')).toBe('€15');
+
+    await set({ loading: true });
+    await set({ loading: false, existingContribution: donationOf(15) });
+    expect(await type('0')).toBe('€150');
+    await set({ loading: true });
+    await set({ loading: false });
+    expect(field()).toBe('€15');
   });
 });

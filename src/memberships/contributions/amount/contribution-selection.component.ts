@@ -9,6 +9,7 @@ import {
   output,
   signal,
   untracked,
+  viewChild,
 } from '@angular/core';
 import { IonRange } from '@ionic/angular/ion-range';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -41,7 +42,8 @@ export class ContributionSelectionComponent implements OnInit {
   readonly selectedAmount = model<number | null>(0);
   readonly nvAmountChanged = output<number | null>();
 
-  protected readonly useCustomAmount = signal(false);
+  /** The amount is being typed: more digits may follow. */
+  readonly useCustomAmount = signal(false);
   protected readonly clearCustomAmount$ = new Subject<void>();
   protected readonly amounts = computed(() =>
     this.contributionOption().amounts.map(({ amount }) => amount),
@@ -66,6 +68,7 @@ export class ContributionSelectionComponent implements OnInit {
       ? (this.selectedAmount() ?? undefined)
       : this.contributionOption().customAmountInitialValue,
   );
+  private readonly customField = viewChild(CurrencyInputComponent);
   private lastCart = { amount: 0, isChanging: false };
 
   constructor() {
@@ -103,7 +106,7 @@ export class ContributionSelectionComponent implements OnInit {
   }
 
   /** The field reports the amount that it begins with, too. */
-  protected typeAmount(amount: number): void {
+  protected typeAmount(amount: number | null): void {
     if (amount !== this.selectedAmount()) this.updateAmountAndEmit(amount);
   }
 
@@ -118,11 +121,11 @@ export class ContributionSelectionComponent implements OnInit {
 
   private showCart(): void {
     const amount = this.existingContribution()?.executedSalesPriceBrutto ?? 0;
-    const isListed = !amount || this.amounts().includes(amount);
-    if (isListed) this.updatePredefinedAmountAndEmit(amount, false);
-    else {
-      this.useCustomAmount.set(true);
-      this.updateAmountAndEmit(amount, false);
-    }
+    // An open field stays: who typed an amount that was refused can type another.
+    const isFree = amount ? !this.amounts().includes(amount) : this.useCustomAmount();
+    if (!isFree) return this.updatePredefinedAmountAndEmit(amount, false);
+    this.useCustomAmount.set(true);
+    this.customField()?.setAmount(amount);
+    this.updateAmountAndEmit(amount || null, false);
   }
 }

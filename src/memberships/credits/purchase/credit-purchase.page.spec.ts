@@ -84,6 +84,21 @@ describe('buying a voucher', () => {
     expect(reservations()).toHaveLength(1);
   });
 
+  it('takes the amount that the field shows at the tap', async () => {
+    const { page, types, goOn, reservations, settle } = await open();
+    await types([{ id: 1, label: 'All houses', currency: 'EUR' }]);
+    const field = page.querySelector('nv-currency-number-input input')!;
+    field.dispatchEvent(new InputEvent('input', { data: '2' }));
+    await settle();
+    field.dispatchEvent(new InputEvent('input', { data: '5' }));
+    await goOn();
+    expect(reservations()[0].request.body).toMatchObject({ voucherAmount: 25 });
+    for (const key of ['Backspace', 'Backspace'])
+      field.dispatchEvent(new KeyboardEvent('keydown', { key }));
+    await settle();
+    expect(page.querySelector('nv-footer')).toBeNull();
+  });
+
   it('says so when nothing can be chosen or reserved', async () => {
     const { page, types, goOn, reservations, settle } = await open();
     await types(null, 503);

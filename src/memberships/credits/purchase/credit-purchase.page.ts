@@ -87,7 +87,7 @@ export default class CreditPurchasePage {
     return types.length === 1 ? types[0] : types.find(({ id }) => id === this.chosenTypeId());
   });
   protected readonly preset = signal<number | undefined>(undefined);
-  private readonly customAmount = signal<number | undefined>(undefined);
+  private readonly customAmount = signal<number | null>(null);
   protected readonly amount = computed(() => this.preset() ?? this.customAmount() ?? 0);
   private readonly isReserving = signal(false);
   private readonly isCheckingCart = this.store.selectSignal(PaymentSelectors.isFetching);
@@ -146,7 +146,7 @@ export default class CreditPurchasePage {
 
   protected setAmount(amount: number): void {
     this.preset.set(amount);
-    this.customAmount.set(undefined);
+    this.customAmount.set(null);
     this.clearCustomAmount$.next();
   }
 
@@ -154,7 +154,7 @@ export default class CreditPurchasePage {
     this.preset.set(undefined);
   }
 
-  protected focusCustomAmount(amount: number): void {
+  protected focusCustomAmount(amount: number | null): void {
     this.clearSelection();
     this.customAmount.set(amount);
   }
