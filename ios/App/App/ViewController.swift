@@ -4,6 +4,7 @@ import Capacitor
 class ViewController: CAPBridgeViewController {
     override func capacitorDidLoad() {
         bridge?.registerPluginInstance(AppEventsPlugin())
+        bridge?.registerPluginInstance(CodeScannerPlugin())
         bridge?.registerPluginInstance(MarketingPlugin())
         bridge?.registerPluginInstance(TrackingPermissionPlugin())
         bridge?.registerPluginInstance(WalletPassPlugin())

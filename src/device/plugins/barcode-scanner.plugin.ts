@@ -33,17 +33,20 @@ export class BrowserBarcodeScanner implements BarcodeScannerPlugin {
   }
 }
 
-const load = async () => (await import('@capacitor-mlkit/barcode-scanning')).BarcodeScanner;
-
+/** On iOS the shell answers under the same name: the package has nothing for its projects. */
 class NativeBarcodeScanner implements BarcodeScannerPlugin {
+  // The module, not its plugin: awaited itself, that would be asked for a method "then".
+  private readonly plugin = import('@capacitor-mlkit/barcode-scanning');
   private starting?: Promise<void>;
 
   async checkPermission(): Promise<CameraPermission> {
-    return (await (await load()).checkPermissions()).camera;
+    const { BarcodeScanner } = await this.plugin;
+    return (await BarcodeScanner.checkPermissions()).camera;
   }
 
   async requestPermission(): Promise<CameraPermission> {
-    return (await (await load()).requestPermissions()).camera;
+    const { BarcodeScanner } = await this.plugin;
+    return (await BarcodeScanner.requestPermissions()).camera;
   }
 
   start(onCode: (text: string) => void, onError: () => void): Promise<void> {
@@ -53,18 +56,19 @@ class NativeBarcodeScanner implements BarcodeScannerPlugin {
   async stop(): Promise<void> {
     // Whoever leaves at once would otherwise leave the camera on.
     await this.starting?.catch(() => undefined);
-    const scanner = await load();
-    await scanner.removeAllListeners();
-    await scanner.stopScan();
+    const { BarcodeScanner } = await this.plugin;
+    await BarcodeScanner.removeAllListeners();
+    await BarcodeScanner.stopScan();
   }
 
   private async begin(onCode: (text: string) => void, onError: () => void): Promise<void> {
-    const scanner = await load();
-    await scanner.addListener('barcodesScanned', ({ barcodes }) => {
+    const { BarcodeFormat, BarcodeScanner } = await this.plugin;
+    await BarcodeScanner.addListener('barcodesScanned', ({ barcodes }) => {
       if (barcodes.length) onCode(barcodes[0].displayValue);
     });
-    await scanner.addListener('scanError', onError);
-    await scanner.startScan();
+    await BarcodeScanner.addListener('scanError', onError);
+    // Many cards carry a library's bar code, too.
+    await BarcodeScanner.startScan({ formats: [BarcodeFormat.QrCode] });
   }
 }
 
