@@ -43,7 +43,7 @@ export class ScreenFocusEffects {
           const wayOn = this.waysOn.get(screen);
           // Not when the app opens: then the visitor hears all of it anyway.
           const mayMove = () => !!this.used && isFree(screen);
-          if (wayOn?.checkVisibility() && mayMove()) wayOn.focus({ preventScroll: true });
+          if (wayOn && isDrawn(wayOn) && mayMove()) wayOn.focus({ preventScroll: true });
           return findHeading$(screen).pipe(
             tap((heading) => mayMove() && moveTo(heading)),
             switchMap((heading) => changesIn$(heading).pipe(tap(() => nameWindow(heading)))),
@@ -84,6 +84,16 @@ const isFree = (screen: Element): boolean => {
   return !screen.contains(activeElement) && !activeElement?.closest(OVERLAYS);
 };
 
+const isDrawn = (element: Element): boolean => element.getClientRects().length > 0;
+
+/** As `checkVisibility` would tell it, which iPhones only know since iOS 17.4. */
+const isVisible = (element: Element): boolean =>
+  isDrawn(element) && getComputedStyle(element).visibility === 'visible' && !isFaded(element);
+
+const isFaded = (element: Element): boolean =>
+  getComputedStyle(element).opacity === '0' ||
+  (!!element.parentElement && isFaded(element.parentElement));
+
 const changesIn$ = (element: Element): Observable<void> =>
   new Observable<void>((subscriber) => {
     const observer = new MutationObserver(() => subscriber.next());
@@ -102,9 +112,7 @@ const findHeading$ = (screen: Element): Observable<HTMLElement> =>
   changesIn$(screen).pipe(
     map(() =>
       HEADINGS.flatMap((kind) => [...screen.querySelectorAll<HTMLElement>(kind)]).find(
-        (one) =>
-          one.textContent.trim() &&
-          one.checkVisibility({ opacityProperty: true, visibilityProperty: true }),
+        (one) => one.textContent.trim() && isVisible(one),
       ),
     ),
     filterNonNull(),

@@ -1,6 +1,8 @@
 import { ErrorHandler, inject, InjectionToken, Injector } from '@angular/core';
+import { EFFECTS_ERROR_HANDLER } from '@ngrx/effects';
 import { ActionReducer, ActionReducerMap, provideStore } from '@ngrx/store';
 import { RootState } from '../state/root.state';
+import { restartEffect } from './restart-effect';
 import { rootReducers } from './root.reducers';
 
 /**
@@ -31,8 +33,10 @@ const guardedReducers = new InjectionToken<ActionReducerMap<RootState>>('guarded
   },
 });
 
-export const provideAppStore = () =>
+export const provideAppStore = () => [
   provideStore(guardedReducers, {
     // Immutable collections note their hash on themselves, and some actions carry functions.
     runtimeChecks: { strictStateImmutability: false, strictActionImmutability: false },
-  });
+  }),
+  { provide: EFFECTS_ERROR_HANDLER, useValue: restartEffect },
+];
