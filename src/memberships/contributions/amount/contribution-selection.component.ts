@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -11,6 +12,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonRange } from '@ionic/angular/ion-range';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -29,7 +31,16 @@ const { Button, SliderSteps, SliderStepless } = ContributionInputType;
   selector: 'nv-contribution-selection',
   templateUrl: './contribution-selection.component.html',
   styleUrl: './contribution-selection.component.scss',
-  imports: [AmountPipe, CurrencyInputComponent, IonRange, IonSpinner, SafeHtmlPipe, TranslatePipe],
+  imports: [
+    AmountPipe,
+    CurrencyInputComponent,
+    IonButton,
+    IonRange,
+    IonSpinner,
+    NgTemplateOutlet,
+    SafeHtmlPipe,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContributionSelectionComponent implements OnInit {

@@ -71,8 +71,12 @@ describe('a donation', () => {
     const { page, donate, draw, leave } = await open(OPTION);
     await donate();
     server.expectNone('/api/cart/contributions');
+    const missing = () => page.querySelector('[role=alert]')?.textContent;
+    expect(missing()).toBe('contribution-option.missing');
 
     page.querySelector<HTMLElement>('.buttons button')!.click();
+    await draw();
+    expect(missing()).toBeUndefined();
     await donate();
     await donate();
     const refused = server.expectOne('/api/cart/contributions');

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -48,6 +48,7 @@ export default class ContributionOptionsPage {
   /** A group of nothing but read-only fields would count as invalid. */
   protected readonly form = new FormGroup({ always: new FormControl() });
   protected readonly model = {};
+  protected readonly isAmountMissing = signal(false);
   private readonly errorProvider = inject(ErrorProvider);
   private readonly id = Number(
     inject(ActivatedRoute).snapshot.paramMap.get('contributionOptionId'),
@@ -68,6 +69,7 @@ export default class ContributionOptionsPage {
   @validateBeforeSubmit()
   protected donate(contributionOption: ContributionOption): void {
     const { store, model } = this;
+    this.isAmountMissing.set(!store.selectedAmount());
     if (store.selectedAmount()) store.continueToPayment({ contributionOption, model });
     else this.errorProvider.startRippleAnimation('nv-contribution-selection .choice');
   }
