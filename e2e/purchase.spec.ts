@@ -65,3 +65,21 @@ test('an order whose answer is lost is not called failed, and not placed twice',
   };
   await expect.poll(countOrders).toBe(1);
 });
+
+test('a ticket is bought where the platform sends null for each empty list', async ({
+  page,
+  setMood,
+}) => {
+  await setMood('/api/:sparse');
+  await open(page, '/performances/301');
+  const event = page.locator('nv-event-page');
+  await event.getByRole('group', { name: 'Nächste Termine' }).getByRole('button').last().tap();
+  await event.getByRole('button', { name: 'Tickets wählen' }).tap();
+  await expect(page).toHaveURL(/\/seatplan\/301\//);
+
+  await chooseSeats(page, '/bestseat/301/30104', 'cards+sparse@demo.test');
+  await purchase(page);
+  await expect(page).toHaveURL(/\/finishedorder\?eventId=301/);
+  await open(page, '/app/user/order-overview');
+  await expect(screenOf(page).getByRole('button', { name: 'Der Rauchmelder' })).toBeVisible();
+});

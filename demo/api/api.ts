@@ -1,7 +1,7 @@
 import { IncomingMessage } from 'node:http';
 import { sessionOf } from '../accounts/sessions';
 import { Address, findAddress } from '../contract';
-import { emptied, Mood, nulled } from '../mood';
+import { emptied, Mood, nulled, sparse } from '../mood';
 import { refuse } from '../refused';
 import { json, Reply } from '../reply';
 import { Language } from '../season/programme';
@@ -65,7 +65,7 @@ export async function answerApi(
   request: IncomingMessage,
   path: string,
   query: URLSearchParams,
-  { status, isEmpty, isNull, isLost }: Mood,
+  { status, isEmpty, isNull, isSparse, isLost }: Mood,
 ): Promise<Reply> {
   const { method = '', headers } = request;
   const body = await readBody(request);
@@ -83,6 +83,7 @@ export async function answerApi(
     if (isLost) return json({}, 504);
     if (address.isReply) return answer as Reply;
     if (isNull) return json(nulled(answer));
+    if (isSparse) return json(sparse(answer));
     return json(isEmpty ? emptied(answer) : answer);
   } catch (error) {
     if (error instanceof Failure) return json(error.body, error.status);

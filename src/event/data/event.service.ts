@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { map, Observable, tap, throwIfEmpty } from 'rxjs';
 import { filterNonNull } from '../../core/pages/stream';
 import { mediaType } from '../../core/server/media-type';
+import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
 import { EventsActions } from '../../store/actions/events.actions';
 import { FavouritesActions } from '../../store/actions/favourites.actions';
@@ -92,9 +93,11 @@ export class EventService {
     { query = {}, type }: { query?: object; type?: string } = {},
   ): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http.get<Answer>(BASE_API_URL + path, {
-      params: toHttpParams({ ...query, salesChannelKey: SALESCHANNEL }),
-      headers: type ? mediaType(type) : {},
-    });
+    return this.http
+      .get<Answer>(BASE_API_URL + path, {
+        params: toHttpParams({ ...query, salesChannelKey: SALESCHANNEL }),
+        headers: type ? mediaType(type) : {},
+      })
+      .pipe(map(nullsAsMissing));
   }
 }

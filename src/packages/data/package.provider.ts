@@ -17,6 +17,7 @@ import {
 } from 'rxjs';
 import { filterNonNull } from '../../core/pages/stream';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
+import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
 import { EventProvider } from '../../discovery/events/data/event.provider';
 import { PackageActions } from '../../store/actions/package.actions';
@@ -202,8 +203,10 @@ export class PackageProvider {
 
   private get$<Answer>(path: string, query: object = {}): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http.get<Answer>(`${BASE_API_URL}/package${path}`, {
-      params: toHttpParams({ ...query, salesChannelKey: SALESCHANNEL }),
-    });
+    return this.http
+      .get<Answer>(`${BASE_API_URL}/package${path}`, {
+        params: toHttpParams({ ...query, salesChannelKey: SALESCHANNEL }),
+      })
+      .pipe(map(nullsAsMissing));
   }
 }

@@ -1,7 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable, timeout } from 'rxjs';
+import { map, Observable, timeout } from 'rxjs';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
+import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
 import { FriendStatus } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -33,6 +34,6 @@ export class FriendService {
       .get<Answer>(`${BASE_API_URL}/friends${path}`, {
         params: toHttpParams({ salesChannelKey: SALESCHANNEL, ...query }),
       })
-      .pipe(timeout(ANSWER_TIMEOUT));
+      .pipe(timeout(ANSWER_TIMEOUT), map(nullsAsMissing));
   }
 }

@@ -11,8 +11,8 @@ import { QueryItemBase } from '../query-item-base';
 const SPOKEN = [Salutation.MS, Salutation.MR, Salutation.COMPANY];
 
 /** Names are no HTML, and no template either: "Ke$ha" stays as she is. */
-const escape = (text = ''): string =>
-  text.replace(/[&<>"'$]/g, (character) => `&#${character.charCodeAt(0)};`);
+const escape = (text?: string | null): string =>
+  (text ?? '').replace(/[&<>"'$]/g, (character) => `&#${character.charCodeAt(0)};`);
 
 /** A greeting in large letters, with the name of whoever is signed in. */
 @Component({
