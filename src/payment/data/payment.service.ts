@@ -86,11 +86,13 @@ export class PaymentService extends PaymentRequests {
 
   /** The method to suggest: the visitor's own, where this device and this cart have it. */
   checkPreferredPaymentMethod(
-    preferred: EPaymentProcessingType | undefined,
+    wish: EPaymentProcessingType | undefined,
     options: readonly PaymentProcessingTypeOption[] | null = [],
   ): EPaymentProcessingType {
     const isOffered = (wanted: EPaymentProcessingType) =>
       !!options?.some(({ type }) => type === wanted);
+    // A way to pay that the app has never heard of is none.
+    const preferred = Object.values(EPaymentProcessingType).find((known) => known === wish);
     if (!isOffered(StripeCC)) return preferred && preferred !== None ? preferred : CC;
     // The wallet of the other platform.
     const foreign = { android: StripeApplePay, ios: StripeGooglePay, web: None }[platformName()];

@@ -80,6 +80,8 @@ describe('what a visitor can pay with', () => {
         { type: types.PaypalImmediateCapture, platform: null },
         { type: types.Sofort, platform: Ios },
         { type: types.StripeSofort, platform: Other },
+        // The checkout has no row for it.
+        { type: 'BANK_TRANSFER' as EPaymentProcessingType, platform: null },
         // Only null stands for every platform.
         { type: types.PayoneBluecode },
       ],

@@ -10,8 +10,17 @@ import { RootState } from '../../store/state/root.state';
 import { isVendorConfigured } from '../vendors/is-configured';
 import { NewCard } from './new-card';
 
-const { CC, None, PaypalImmediateCapture, PP, StripeApplePay, StripeCC, StripeGooglePay } =
-  EPaymentProcessingType;
+const {
+  CC,
+  PaypalImmediateCapture,
+  PayoneBluecode,
+  PP,
+  Sofort,
+  StripeApplePay,
+  StripeCC,
+  StripeGooglePay,
+  StripeSofort,
+} = EPaymentProcessingType;
 
 /** Undefined in a browser: there every method of the cart is looked at. */
 function thisPlatform(): TargetPlatform | undefined {
@@ -71,8 +80,14 @@ export class OfferedMethods {
         return !this.forPlatform().some(
           (other) => other.type === PaypalImmediateCapture && this.isPayable(other.type),
         );
+      case PaypalImmediateCapture:
+      case PayoneBluecode:
+      case Sofort:
+      case StripeSofort:
+        return isConfigured;
+      // Without a row in the checkout it would be charged unseen.
       default:
-        return isConfigured && type !== None;
+        return false;
     }
   }
 
