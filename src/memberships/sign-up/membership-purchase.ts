@@ -7,10 +7,9 @@ import { Overlays } from '../../core/overlay/overlays';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { isApiError } from '../../store/model/api-error';
+import { isDataMissing } from '../../store/model/api-error';
 import { EventItem } from '../../store/model/event';
 import { Id } from '../../store/model/key';
-import { CustomerRequirementError } from '../../store/model/seat.enums';
 import { checkSubscriptions } from '../data/membership-rules';
 import { SubscriptionProvider } from '../data/subscription.provider';
 
@@ -83,7 +82,3 @@ export class MembershipPurchase {
     return outcome;
   }
 }
-
-const isDataMissing = (error: unknown): boolean =>
-  isApiError(error) &&
-  error.error.errorStatusLabel === CustomerRequirementError.MISSING_REQUIRED_CUSTOMER_VALUES;

@@ -3,6 +3,7 @@ import { CartComponent } from '../../cart/summary/cart.component';
 import { SpecialCodeComponent } from '../../memberships/codes/special-code.component';
 import { ContributionSelectionComponent } from '../../memberships/contributions/amount/contribution-selection.component';
 import { BookingType } from '../../store/model/payment.enums';
+import { CartCheck } from './cart-check';
 import { PaymentStore } from './payment.store';
 
 /** What is bought, what is given on top, and what makes it cheaper. */
@@ -50,10 +51,12 @@ import { PaymentStore } from './payment.store';
   styleUrl: './checkout-cart.component.scss',
   imports: [CartComponent, ContributionSelectionComponent, SpecialCodeComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[inert]': '!cartCheck.isConfirmed()' },
 })
 export class CheckoutCartComponent {
   readonly hasCodes = input(false);
   readonly nvOpenCartConfiguration = output();
   protected readonly store = inject(PaymentStore);
+  protected readonly cartCheck = inject(CartCheck);
   protected readonly voucher = BookingType.VOUCHER;
 }

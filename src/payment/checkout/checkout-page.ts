@@ -23,6 +23,7 @@ import { EPaymentProcessingType } from '../../store/model/payment.enums';
 import { CreditCardProvider } from '../cards/credit-card.provider';
 import { PaymentService } from '../data/payment.service';
 import { PaypalConfig } from '../vendors/paypal/paypal-script.service';
+import { CartCheck } from './cart-check';
 import { CheckoutExit } from './checkout-exit';
 import { PaymentStore } from './payment.store';
 
@@ -42,15 +43,15 @@ export abstract class CheckoutPage implements OnDestroy {
   private readonly platform = inject(Platform);
   private readonly content = viewChild(IonContent);
   private readonly hostContent = inject(IonContent, { optional: true });
+  private readonly routerService = inject(RouterService);
   private readonly previousPageWasCartConfiguration =
-    inject(RouterService).previousUrl.startsWith('/cart');
-  /** A page below another one stays alive, and leads nobody away. */
-  private readonly isOnScreen = signal(false);
+    this.routerService.previousUrl.startsWith('/cart');
   private backButton?: Subscription;
   private firstFetch = true;
   private isLeaving = false;
 
   protected readonly store = inject(PaymentStore);
+  protected readonly cartCheck = inject(CartCheck);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly hasCodes = !this.config.APP_CONFIG.hideCreditRedemption;
   protected readonly isStarting = signal(false);
@@ -73,32 +74,42 @@ export abstract class CheckoutPage implements OnDestroy {
   );
   /** With nothing left to pay the wallet would open for nothing. */
   protected readonly displayPayPal = computed(
-    () => this.termsAndConditionsAccepted() && this.isWallet() && !this.store.nothingToPay(),
+    () =>
+      this.termsAndConditionsAccepted() &&
+      this.isWallet() &&
+      !this.store.nothingToPay() &&
+      this.cartCheck.isConfirmed(),
+  );
+  protected readonly isWaiting = computed(
+    () => !this.cartCheck.isConfirmed() || (this.isStarting() && this.store.loading()),
   );
 
   constructor() {
     effect(() => {
+      const isAsking = this.store.paymentInfoFetching() || !this.cartCheck.isConfirmed();
       if (this.store.paymentInfo()) untracked(() => void this.setupPaymentPage());
-      else if (this.isOnScreen() && this.store.eventId && !this.store.paymentInfoFetching())
+      // A page below another one stays alive, and leads nobody away.
+      else if (this.cartCheck.isOnScreen() && this.store.eventId && !isAsking)
         untracked(() => void this.leaveEmptyCheckout());
     });
   }
 
   ionViewWillEnter(): void {
-    this.isOnScreen.set(true);
+    this.cartCheck.enter();
     this.isLeaving = false;
     this.backButton = this.platform.backButton.subscribeWithPriority(3, () => this.goBack());
   }
 
   ionViewDidLeave(): void {
-    this.isOnScreen.set(false);
+    this.cartCheck.leave();
     this.creditCardProvider.clearCreditCardCheck();
     this.backButton?.unsubscribe();
   }
 
   ngOnDestroy(): void {
     this.backButton?.unsubscribe();
-    this.paymentService.clearPaymentInfo();
+    // In the cart the visitor is still about to pay: what was chosen here is there on the way back.
+    if (!this.routerService.currentUrl.startsWith('/cart')) this.paymentService.clearPaymentInfo();
   }
 
   protected async checkPaymentMethod(): Promise<void> {

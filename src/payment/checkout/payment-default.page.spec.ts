@@ -1,5 +1,5 @@
 import { provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, provideRouter } from '@angular/router';
@@ -19,6 +19,7 @@ import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
+import { BookabilityEffects } from '../data/bookability.effects';
 import { PaymentDefaultPage } from './payment-default.page';
 
 const cart = (amount: number): PaymentInfo => ({
@@ -53,7 +54,7 @@ describe('the checkout', () => {
         provideIonicAngular({ animated: false }),
         provideRouter([]),
         provideTranslateService(),
-        startStore(),
+        startStore(BookabilityEffects),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
         { provide: LEGAL_TEXT, useValue: vi.fn() },
         { provide: LoadingProvider, useValue: { present: vi.fn(), dismiss: vi.fn() } },
@@ -128,6 +129,45 @@ describe('the checkout', () => {
       PaymentSelectors.selectPaymentState,
     );
     expect([paymentMethod, paymentInfo?.selectedSofortBankingCountry]).toEqual([type, 'DE']);
+  });
+
+  it('sells what is in the cart now to who comes back to it, in the way that was chosen', async () => {
+    const { PayoneBluecode, Sofort } = EPaymentProcessingType;
+    const methods = [PayoneBluecode, Sofort].map((type) => ({ type, platform: null }));
+    const first = { ...cart(56), paymentProcessingTypes: methods, newsletterSend: false };
+    await open(first);
+    const store = TestBed.inject<Store<RootState>>(Store);
+    const creditCardInfo = { pseudocardpan: 'new' };
+    store.dispatch(PaymentActions.addCreditCardInfo({ creditCardInfo }));
+    store.dispatch(PaymentActions.updatePaymentMethod({ paymentMethod: Sofort }));
+    store.dispatch(PaymentActions.toggleNewsletter({ sendNewsletter: true }));
+
+    fixture.componentInstance.ionViewDidLeave();
+    fixture.componentInstance.ionViewWillEnter();
+    await fixture.whenStable();
+    const url = '/api/v2/reservation/performance/71/isbookable?salesChannelKey=lmapp';
+    const server = TestBed.inject(HttpTestingController);
+    const isOpen = () => button() && !(button() as HTMLIonButtonElement).disabled;
+    expect(isOpen()).toBe(false);
+    server.expectOne(url).error(new ProgressEvent('offline'));
+    await fixture.whenStable();
+    expect(button()).toBeNull();
+    page.querySelector<HTMLElement>('nv-failed-note ion-button')?.click();
+    await fixture.whenStable();
+    server.expectOne(url).flush({
+      ...first,
+      ...cart(42),
+      paymentProcessingTypes: methods,
+      existingCreditCardInfos: [],
+    });
+    await fixture.whenStable();
+    expect(isOpen()).toBe(true);
+    expect(page.querySelector('nv-cart')?.textContent).toContain('42');
+    expect(readNow(store, PaymentSelectors.selectPaymentState)).toMatchObject({
+      paymentMethod: Sofort,
+      selectedCreditCard: creditCardInfo,
+      paymentInfo: { newsletterSend: true, existingCreditCardInfos: [creditCardInfo] },
+    });
   });
 
   it('leads to the event when its cart is gone, also when that cannot be loaded', async () => {

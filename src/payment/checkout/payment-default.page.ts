@@ -25,10 +25,12 @@ import { BackButtonComponent } from '../../ui/back-button/back-button.component'
 import { DateDisplayComponent } from '../../ui/date-display/date-display.component';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { EmptyComponent } from '../../ui/empty/empty.component';
+import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { FooterComponent } from '../../ui/footer/footer.component';
 import { PaymentSelectionComponent } from '../methods/payment-selection.component';
 import { PaymentAgbComponent } from '../terms/payment-agb.component';
 import { PaypalButtonComponent } from '../vendors/paypal/paypal-button.component';
+import { CartCheck } from './cart-check';
 import { CheckoutCartComponent } from './checkout-cart.component';
 import { CheckoutPage } from './checkout-page';
 import { PaymentStore } from './payment.store';
@@ -38,13 +40,14 @@ import { PaymentStore } from './payment.store';
   selector: 'nv-page-payment',
   templateUrl: './payment-default.page.html',
   styleUrl: './payment-default.page.scss',
-  providers: [PaymentStore],
+  providers: [CartCheck, PaymentStore],
   imports: [
     BackButtonComponent,
     CheckoutCartComponent,
     DateDisplayComponent,
     DynamicHeaderDirective,
     EmptyComponent,
+    FailedNoteComponent,
     FooterComponent,
     IonButtons,
     IonContent,

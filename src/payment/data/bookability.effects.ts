@@ -2,7 +2,17 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { catchError, exhaustMap, map, mergeMap, of, switchMap, takeUntil, timeout } from 'rxjs';
+import {
+  catchError,
+  exhaustMap,
+  map,
+  merge,
+  mergeMap,
+  of,
+  switchMap,
+  takeUntil,
+  timeout,
+} from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { hasLeft$ } from '../../reservation/data/has-left';
@@ -12,13 +22,14 @@ import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { RouterActions } from '../../store/actions/router.actions';
-import { isApiError } from '../../store/model/api-error';
+import { isDataMissing } from '../../store/model/api-error';
 import { BookableCart } from '../../store/model/payment';
-import { CustomerRequirementError } from '../../store/model/seat.enums';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { OfferedMethods } from '../methods/offered-methods';
 import { PaymentService } from './payment.service';
 
 /** Asks whether a cart can be paid, and leads to the checkout or to what is missing. */
@@ -28,6 +39,7 @@ export class BookabilityEffects {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly reservationProvider = inject(ReservationProvider);
   private readonly paymentService = inject(PaymentService);
+  private readonly offeredMethods = inject(OfferedMethods);
   private readonly loadingProvider = inject(LoadingProvider);
 
   readonly isBookable$ = createEffect(() =>
@@ -43,9 +55,10 @@ export class BookabilityEffects {
           ),
           catchError((error: HttpErrorResponse) => of(toError(cart, error))),
           takeUntil(
-            cart.performanceId
-              ? hasLeft$(this.actions$, cart.performanceId)
-              : this.actions$.pipe(ofType(PaymentActions.clearPaymentInfo)),
+            merge(
+              hasLeft$(this.actions$, cart.performanceId),
+              this.actions$.pipe(ofType(PaymentActions.clearPaymentInfo)),
+            ),
           ),
         );
       }),
@@ -79,10 +92,13 @@ export class BookabilityEffects {
         }
         const existingCredits = paymentInfo.existingCredits ?? [];
         const selectedCredits = paymentInfo.selectedCredits ?? [];
-        const paymentMethod = this.paymentService.checkPreferredPaymentMethod(
-          paymentInfo.preferredPaymentProcessingType,
-          paymentInfo.paymentProcessingTypes,
-        );
+        const chosen = readNow(this.store, PaymentSelectors.selectPaymentMethod);
+        const paymentMethod =
+          this.offeredMethods.find(chosen)?.type ??
+          this.paymentService.checkPreferredPaymentMethod(
+            paymentInfo.preferredPaymentProcessingType,
+            paymentInfo.paymentProcessingTypes,
+          );
         return [
           PaymentActions.updatePaymentMethod({ paymentMethod }),
           ...(existingCredits.length
@@ -99,8 +115,7 @@ export class BookabilityEffects {
     this.actions$.pipe(
       ofType(PaymentActions.isBookableError),
       map(({ error, eventId, performanceId, partnerId }): Action => {
-        const { MISSING_REQUIRED_CUSTOMER_VALUES } = CustomerRequirementError;
-        if (isApiError(error) && error.error.errorStatusLabel === MISSING_REQUIRED_CUSTOMER_VALUES)
+        if (isDataMissing(error))
           return this.askForCustomerValues({ eventId, performanceId, partnerId } as BookableCart);
         const { selectReservationByPerformanceId } = PerformanceReservationSelectors;
         return PerformanceReservationActions.handleError({

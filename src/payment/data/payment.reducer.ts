@@ -1,8 +1,9 @@
 import { createReducer, on } from '@ngrx/store';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { CreditCardInfo, PaymentInfo, pickPreferredCreditCard } from '../../store/model/payment';
+import { CreditCardInfo, PaymentInfo } from '../../store/model/payment';
 import { initialPaymentState, PaymentState } from '../../store/state/payment.state';
+import { takeAnswer } from './next-answer';
 
 /** Without a cart there is nothing to change: an answer came after the checkout was left. */
 const changeCart = (
@@ -30,10 +31,8 @@ export const paymentReducer = createReducer(
     fetching: true,
   })),
   on(PaymentActions.isBookableSuccess, (state, { paymentInfo }) => ({
-    ...state,
     fetching: false,
-    paymentInfo: paymentInfo ?? undefined,
-    selectedCreditCard: pickPreferredCreditCard(paymentInfo?.existingCreditCardInfos ?? []),
+    ...takeAnswer(state, paymentInfo),
   })),
   // Whoever has left the page waits for nothing.
   on(PaymentActions.isBookableError, PerformanceReservationActions.reset, (state) => ({

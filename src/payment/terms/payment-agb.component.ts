@@ -56,11 +56,11 @@ export class PaymentAgbComponent implements OnInit {
   protected readonly newsletterSender = computed(
     () => this.paymentInfo()?.eventInfo?.basicEventInfo?.partnerName ?? this.partner()?.name,
   );
-  protected readonly newsletterModel = signal(false);
+  /** What the box shows is what the order sends. */
+  protected readonly newsletterModel = computed(() => !!this.paymentInfo()?.newsletterSend);
   protected readonly termsAndConditionsAccepted = signal(false);
 
   ngOnInit(): void {
-    this.newsletterModel.set(!!this.paymentInfo()?.newsletterSend);
     this.acceptedTermsAndConditions.emit(!this.page?.explicitTermsAndConditionsApproval);
   }
 
@@ -88,7 +88,6 @@ export class PaymentAgbComponent implements OnInit {
   }
 
   protected updateNewsletter(sendNewsletter: boolean): void {
-    this.newsletterModel.set(sendNewsletter);
     this.store.dispatch(PaymentActions.toggleNewsletter({ sendNewsletter }));
   }
 

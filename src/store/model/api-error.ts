@@ -1,4 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { CustomerRequirementError } from './seat.enums';
 
 /** The body of a refused request. Each field may be missing. */
 export interface ApiErrorBody {
@@ -26,6 +27,11 @@ export function isApiError(error: unknown): error is { error: ApiErrorBody } {
     ('errorStatusLabel' in body || 'errorClientDefaultMessage' in body || 'attachedObject' in body)
   );
 }
+
+/** A house wants to know more of its customer before it sells anything: a form asks for it. */
+export const isDataMissing = (error: unknown): boolean =>
+  isApiError(error) &&
+  error.error.errorStatusLabel === CustomerRequirementError.MISSING_REQUIRED_CUSTOMER_VALUES;
 
 /** Where the texts of a feature's errors stand. */
 export const ErrorContext = {

@@ -20,10 +20,12 @@ import { PaymentActions } from '../../../store/actions/payment.actions';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { EmptyComponent } from '../../../ui/empty/empty.component';
+import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { ImageComponent } from '../../../ui/image/image.component';
 import { OfferedMethods } from '../../methods/offered-methods';
 import { PaymentAgbComponent } from '../../terms/payment-agb.component';
 import { PaypalButtonComponent } from '../../vendors/paypal/paypal-button.component';
+import { CartCheck } from '../cart-check';
 import { CheckoutCartComponent } from '../checkout-cart.component';
 import { CheckoutPage } from '../checkout-page';
 import { PaymentStore } from '../payment.store';
@@ -34,12 +36,13 @@ import { hasTile, PaymentTilesComponent } from './payment-tiles.component';
   selector: 'nv-payment-page',
   templateUrl: './hollin-payment.page.html',
   styleUrl: './hollin-payment.page.scss',
-  providers: [PaymentStore],
+  providers: [CartCheck, PaymentStore],
   imports: [
     BackButtonComponent,
     CheckoutCartComponent,
     DynamicHeaderDirective,
     EmptyComponent,
+    FailedNoteComponent,
     ImageComponent,
     IonButton,
     IonButtons,

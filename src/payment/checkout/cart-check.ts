@@ -1,0 +1,79 @@
+import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { PaymentActions } from '../../store/actions/payment.actions';
+import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
+import { isDataMissing } from '../../store/model/api-error';
+import { isSameId } from '../../store/model/key';
+import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
+import { isRefusal } from '../order/unknown-outcome';
+import { PaymentStore } from './payment.store';
+
+const { clearPaymentInfo, isBookable, isBookableError, isBookableSuccess } = PaymentActions;
+const { startSimplePurchaseFlow } = PerformanceReservationActions;
+
+/**
+ * Behind another page a cart may change, and another one take its place. Whoever returns to the
+ * checkout can order again once the server has said what is in it now.
+ */
+@Injectable()
+export class CartCheck {
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly checkout = inject(PaymentStore);
+  private readonly isReserving = this.store.selectSignal(
+    PerformanceReservationSelectors.isFetching,
+  );
+  private readonly state = signal<'confirmed' | 'outdated' | 'failed'>('confirmed');
+  readonly isOnScreen = signal(false);
+  readonly isConfirmed = computed(() => this.state() === 'confirmed');
+  readonly hasFailed = computed(() => this.state() === 'failed');
+
+  constructor() {
+    const answers$ = inject(Actions).pipe(takeUntilDestroyed());
+    answers$.pipe(ofType(isBookableSuccess)).subscribe(({ paymentInfo }) => {
+      const answered = paymentInfo?.eventInfo?.selectedPerformance?.id;
+      // Behind another page it may be about another cart.
+      if (this.isOnScreen() || isSameId(answered, this.checkout.performanceId))
+        this.state.set('confirmed');
+    });
+    answers$.pipe(ofType(isBookableError)).subscribe(({ error }) => {
+      if (!this.isOnScreen() || this.isConfirmed()) return;
+      const isGone = isRefusal(error) && !isDataMissing(error);
+      this.state.set(isGone ? 'confirmed' : 'failed');
+      if (isGone) this.store.dispatch(clearPaymentInfo());
+    });
+    effect(() => {
+      // A change that is still on its way comes first.
+      const isBusy = this.isReserving() || this.checkout.paymentInfoFetching();
+      if (this.isOnScreen() && this.state() === 'outdated' && !isBusy) untracked(() => this.ask());
+    });
+  }
+
+  enter(): void {
+    this.isOnScreen.set(true);
+    if (!this.isConfirmed()) this.retry();
+  }
+
+  leave(): void {
+    this.isOnScreen.set(false);
+    this.state.set('outdated');
+  }
+
+  retry(): void {
+    this.state.set('outdated');
+  }
+
+  private ask(): void {
+    const { eventId, performanceId } = this.checkout;
+    const event = readNow(this.store, EventItemsSelectors.selectEventItem(eventId));
+    const redirectUrl = null;
+    if (!performanceId) this.store.dispatch(isBookable({ partnerId: '', redirectUrl }));
+    else if (event?.basicEventInfo?.type === 'SUBSCRIPTION')
+      this.store.dispatch(startSimplePurchaseFlow({ eventId, performanceId, redirectUrl }));
+    else this.store.dispatch(isBookable({ eventId, performanceId, redirectUrl }));
+  }
+}
