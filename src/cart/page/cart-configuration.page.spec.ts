@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
@@ -238,6 +238,30 @@ describe('the cart', () => {
     await settle();
     await refresh(held);
     expect(fixture.nativeElement.querySelector('.price').textContent).toContain('40');
+  });
+
+  it('leads on after a failure once the server holds the price shown, and says when it is silent', async () => {
+    const held = await open([seat('A')], { executedPriceBrutto: 40 });
+    const error = new HttpErrorResponse({ status: 0 });
+    store.dispatch(PerformanceReservationActions.fetchError({ performanceId: '9', error }));
+    const ask = () => server.expectOne(({ url }) => url === `${AT}/9`);
+    await confirm();
+    ask().error(new ProgressEvent('offline'));
+    await settle();
+    expect(overlays.ask).toHaveBeenCalledOnce();
+    await confirm();
+    ask().flush({ ...held, selected: { ...held.selected, executedPriceBrutto: 50 } });
+    await settle();
+    expect(sent(PaymentActions.isBookable)).toEqual([]);
+
+    store.dispatch(PerformanceReservationActions.fetchError({ performanceId: '9', error }));
+    await confirm();
+    ask().flush({ ...held, selected: { ...held.selected, executedPriceBrutto: 50 } });
+    await settle();
+    expect(sent(PaymentActions.isBookable)).toHaveLength(1);
+    // Whoever leaves meanwhile must not meet the checkout elsewhere.
+    fixture.componentInstance.ionViewWillLeave();
+    expect(sent(PaymentActions.clearPaymentInfo)).toHaveLength(1);
   });
 
   it('holds a block of seats that was found anew, at the best price there is', async () => {

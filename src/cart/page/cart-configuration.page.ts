@@ -135,6 +135,7 @@ export default class CartConfigurationPage {
 
   ionViewWillLeave(): void {
     this.loader.leave();
+    this.wayToCheckout.leave(this.eventId(), this.performanceId());
   }
 
   ionViewDidLeave(): void {
@@ -142,7 +143,7 @@ export default class CartConfigurationPage {
   }
 
   protected goBack(): void {
-    if (!this.isFetching()) void this.wayBack.goBack(this.eventId(), this.performanceId());
+    if (!this.isReserving()) void this.wayBack.goBack(this.eventId(), this.performanceId());
   }
 
   protected load(): void {
@@ -153,12 +154,13 @@ export default class CartConfigurationPage {
     this.loader.reserve(offer);
   }
 
-  protected continueToPayment(): void {
-    const reservation = this.reservation();
-    if (!reservation || !this.ticketCount() || this.isFetching()) return;
+  protected async continueToPayment(): Promise<void> {
+    const shown = this.reservation();
+    if (!shown || !this.ticketCount() || this.isFetching()) return;
     // The last change may not have reached the server: nobody pays another price than they see.
-    if (this.hasFailed()) this.loader.loadReservation(this.performanceId());
-    else if (!this.wayToCheckout.confirm(reservation, this.eventId(), this.performanceId()))
+    if (this.hasFailed() && !(await this.loader.isPriceHeld(shown))) return;
+    const reservation = this.reservation() ?? shown;
+    if (!this.wayToCheckout.confirm(reservation, this.eventId(), this.performanceId()))
       this.segment.set('tickets');
   }
 }

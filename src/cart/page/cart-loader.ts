@@ -2,38 +2,54 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { delay, filter } from 'rxjs';
+import { delay, filter, firstValueFrom, Subject, takeUntil } from 'rxjs';
+import { ErrorProvider } from '../../core/errors/error.provider';
 import { EventService } from '../../event/data/event.service';
 import { CreditsActions } from '../../store/actions/credits.actions';
 import { EventsActions } from '../../store/actions/events.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { PermissionsActions } from '../../store/actions/permissions.actions';
 import { PricesActions } from '../../store/actions/prices.actions';
+import { ErrorContext } from '../../store/model/api-error';
 import { Id, isSameId, toKey } from '../../store/model/key';
 import {
   isSameReservation,
   PerformanceReservation,
   ReservationAlternative,
 } from '../../store/model/reservation';
+import { ReservationError } from '../../store/model/seat.enums';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { PerformanceSelectors } from '../../store/selectors/performance.selectors';
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
+const { CONNECTIONPROBLEM } = ReservationError;
 const { selectReservationByPerformanceId, selectSelectedQuotaId } = PerformanceReservationSelectors;
-const { fetch, handleError, reserve, reset, simulatePriceSuccess } = PerformanceReservationActions;
+const {
+  fetch,
+  fetchCancel,
+  fetchError,
+  fetchSuccess,
+  handleError,
+  reserve,
+  reset,
+  simulatePriceSuccess,
+} = PerformanceReservationActions;
 
 /** Asks for everything that the cart shows, and keeps it the same as what the server holds. */
 @Injectable()
 export class CartLoader {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly eventService = inject(EventService);
+  private readonly errorProvider = inject(ErrorProvider);
+  private readonly actions$ = inject(Actions);
+  private readonly left$ = new Subject<void>();
   private performanceId = '';
   private quotaId?: Id;
 
   constructor() {
-    const answers$ = inject(Actions).pipe(takeUntilDestroyed());
+    const answers$ = this.actions$.pipe(takeUntilDestroyed());
     // What the server refused was said already. It still holds what it held before.
     answers$
       .pipe(
@@ -82,6 +98,23 @@ export class CartLoader {
   /** A cart below another page asks for nothing. */
   leave(): void {
     this.performanceId = '';
+    this.left$.next();
+  }
+
+  /** Asks anew. True when the server holds the tickets at the price that is on the screen. */
+  async isPriceHeld({ selected }: PerformanceReservation): Promise<boolean> {
+    const answer = firstValueFrom(
+      this.actions$.pipe(ofType(fetchSuccess, fetchError, fetchCancel), takeUntil(this.left$)),
+      { defaultValue: undefined },
+    );
+    this.loadReservation(this.performanceId);
+    const outcome = await answer;
+    if (outcome?.type === fetchError.type)
+      void this.errorProvider.presentErrorAlert(CONNECTIONPROBLEM, ErrorContext.GENERIC);
+    return (
+      outcome?.type === fetchSuccess.type &&
+      outcome.performanceReservation.selected?.executedPriceBrutto === selected?.executedPriceBrutto
+    );
   }
 
   /** The seats that the server holds. Those of a quota are found under its id only. */

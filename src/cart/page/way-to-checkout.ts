@@ -11,13 +11,16 @@ import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { PerformanceReservation } from '../../store/model/reservation';
 import { NavigationOptions } from '../../store/model/route';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
 
 type Errors = Map<string, SeatValidationError>;
 
 /** From the cart to the checkout, or back to one that waits below: open once no ticket lacks anything. */
 @Injectable()
 export class WayToCheckout {
-  private readonly store = inject(Store);
+  private readonly store = inject<Store<RootState>>(Store);
   private readonly validator = inject(ReservationValidator);
   private readonly overlays = inject(Overlays);
   private readonly location = inject(Location);
@@ -43,6 +46,16 @@ export class WayToCheckout {
     if (errors.isEmpty()) this.checkBookable(eventId, performanceId);
     else this.refuse(errors);
     return errors.isEmpty();
+  }
+
+  /** The answer to a check that was left behind opens nothing. */
+  leave(eventId: number, performanceId: string): void {
+    const { fetching, paymentInfo } = readNow(this.store, PaymentSelectors.selectPaymentState);
+    const isInCheckout = this.location.path().startsWith('/payment');
+    if (!isInCheckout && (fetching || paymentInfo))
+      this.store.dispatch(PaymentActions.clearPaymentInfo());
+    else if (isInCheckout && fetching)
+      this.store.dispatch(PaymentActions.isBookable({ eventId, performanceId, redirectUrl: null }));
   }
 
   private refuse(errors: Errors): void {
