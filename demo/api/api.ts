@@ -2,6 +2,7 @@ import { IncomingMessage } from 'node:http';
 import { sessionOf } from '../accounts/sessions';
 import { Address, findAddress } from '../contract';
 import { emptied, Mood, nulled, sparse } from '../mood';
+import { originOf } from '../phone';
 import { refuse } from '../refused';
 import { json, Reply } from '../reply';
 import { Language } from '../season/programme';
@@ -77,7 +78,7 @@ export async function answerApi(
   try {
     const language = headers['accept-language']?.slice(0, 2) as Language;
     const session = sessionOf(headers);
-    const origin = `http://${headers.host}`;
+    const origin = originOf(request);
     const edition = String(headers['lmsaleschannel']);
     const answer = address.answer({ params, query, body, language, edition, session, origin });
     if (isLost) return json({}, 504);
