@@ -19,7 +19,8 @@ const HELP_PAGE = 'https://support.apple.com/en-bh/guide/iphone/iph9b7f53382/ios
   template: `
     @if (active() || available()) {
       <nv-payment-method [type]="type" [radioControl]="radioControl()" [disabled]="!active()">
-        <img label src="assets/images/payment/apple-pay-logo.svg" alt="Apple Pay" />
+        <img label src="assets/images/payment/apple-pay-logo.svg" alt="" />
+        <span label class="spoken">Apple Pay</span>
       </nv-payment-method>
     }
     @if (available() && !active()) {

@@ -4,7 +4,8 @@ import { EPaymentProcessingType } from '../../store/model/payment.enums';
 
 /**
  * A radio button with what is to be known or chosen below it. Its words and pictures carry the
- * attribute `label`, everything else shows while the method is the chosen one.
+ * attribute `label`, everything else shows while the method is the chosen one. A picture needs words,
+ * at least spoken ones: a radio button hides a label without any.
  */
 @Component({
   selector: 'nv-payment-method',

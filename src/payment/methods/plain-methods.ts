@@ -9,7 +9,8 @@ import { PaymentMethodComponent } from './payment-method.component';
   selector: 'nv-google-pay',
   template: `
     <nv-payment-method [type]="type" [radioControl]="radioControl()">
-      <img label src="assets/images/payment/google-pay-logo.png" alt="Google Pay" />
+      <img label src="assets/images/payment/google-pay-logo.png" alt="" />
+      <span label class="spoken">Google Pay</span>
     </nv-payment-method>
   `,
   imports: [PaymentMethodComponent],
