@@ -27,12 +27,8 @@ import {
   pricetags,
   pricetagsOutline,
 } from 'ionicons/icons';
-import { firstValueFrom, timeout } from 'rxjs';
-import { ErrorProvider } from '../../core/errors/error.provider';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
-import { Overlays } from '../../core/overlay/overlays';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
-import { ErrorContext } from '../../store/model/api-error';
 import { InAppBrowser } from '../../store/model/browser-window';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id } from '../../store/model/key';
@@ -43,13 +39,10 @@ import {
   ProcessStep,
   StartOrderResponse,
 } from '../../store/model/payment';
-import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
-import { PaymentService } from '../data/payment.service';
-import { OrderProgressProvider } from './order-progress.provider';
+import { BookingType } from '../../store/model/payment.enums';
 import { OrderProgressStore } from './order-progress.store';
 import { hasFailed, isKnown, isWaitingOutside, progressOf } from './process-steps';
-
-const CANCEL_TIMEOUT = 30_000;
+import { WaitingOrderComponent } from './waiting-order.component';
 
 const ICONS = {
   card,
@@ -69,7 +62,7 @@ const ICONS = {
   selector: 'nv-order-progress',
   templateUrl: './order-progress.component.html',
   styleUrl: './order-progress.component.scss',
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [IonButton, IonIcon, TranslatePipe, WaitingOrderComponent],
   providers: [OrderProgressStore],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -81,10 +74,7 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
   readonly bookingType = input<BookingType>();
   readonly paymentProcessingType = input<PaymentProcessingTypeOption>();
 
-  private readonly provider = inject(OrderProgressProvider);
   private readonly loadingProvider = inject(LoadingProvider);
-  private readonly errorProvider = inject(ErrorProvider);
-  private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly rollbar = inject(ROLLBAR);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -92,8 +82,6 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
   private readonly backButton = inject(Platform).backButton.subscribeWithPriority(10, () => {
     // Nothing.
   });
-  private readonly paymentService = inject(PaymentService);
-  private isCancelling = false;
   protected readonly store = inject(OrderProgressStore);
   protected readonly icons = ['cart', 'card', 'pricetags', 'cash', 'mail'];
   protected readonly hideIcons =
@@ -124,19 +112,10 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
       ? 'payment.progress.button.retry'
       : 'payment.progress.button.back';
   });
-  private readonly isWaiting = computed(() => {
+  protected readonly isWaiting = computed(() => {
     const state = this.store.state();
     return state?.currentProcessStep === ProcessStep.PreAuthorizePayment && isWaitingOutside(state);
   });
-  protected readonly isCancellable = computed(
-    () =>
-      this.isWaiting() &&
-      this.paymentProcessingType()?.type === EPaymentProcessingType.PayoneBluecode,
-  );
-  /** In the system's browser, which is closed unheard: without a way out the app would be locked. */
-  protected readonly isPageOutside = computed(
-    () => this.isWaiting() && !!this.startOrderResponse().redirectUrl && !this.inAppBrowser(),
-  );
   private readonly booking = computed(() => this.bookingType() ?? BookingType.MULTI_ITEM);
 
   constructor() {
@@ -159,30 +138,6 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
 
   ngOnDestroy(): void {
     this.backButton.unsubscribe();
-  }
-
-  protected async cancelBluecodePayment(): Promise<void> {
-    if (this.isCancelling) return;
-    this.isCancelling = true;
-    await this.loadingProvider.present();
-    const { orderId } = this.startOrderResponse();
-    try {
-      const request$ = this.provider.cancelBluecodePayment$(orderId).pipe(timeout(CANCEL_TIMEOUT));
-      const answer = await firstValueFrom(request$);
-      await this.loadingProvider.dismiss();
-      if (answer?.cancelled) {
-        void this.paymentService.removeOrderReminder();
-        this.store.abort('Bluecode', true);
-      } else await this.overlays.tell({ message: 'payment.cancel.notpossible', buttons: ['OK'] });
-    } catch (error) {
-      await this.loadingProvider.dismiss();
-      // The order may have ended meanwhile.
-      if (this.store.isClosed) return;
-      void this.errorProvider.presentErrorAlert(error, ErrorContext.GENERIC);
-      this.store.abort('Bluecode', false);
-    } finally {
-      this.isCancelling = false;
-    }
   }
 
   private async dismiss(result: OrderProgressResult): Promise<void> {

@@ -6,6 +6,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
+import { LinkService } from '../../core/navigation/link.service';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { StorageService } from '../../core/storage/storage.service';
@@ -29,6 +30,7 @@ describe('the progress of an order', () => {
   let actions: Action[];
   const dismiss = vi.fn();
   const tell = vi.fn();
+  const openPage = vi.fn();
   const exit$ = new Subject<{ url: string }>();
   const browser = { show: vi.fn(), close: vi.fn(), on$: () => exit$ };
 
@@ -47,6 +49,7 @@ describe('the progress of an order', () => {
         { provide: SALESCHANNEL_CONFIG, useValue: signal({ ...config, payment: {} }) },
         { provide: LoadingProvider, useValue: { present: vi.fn(), dismiss: vi.fn() } },
         { provide: Overlays, useValue: { tell } },
+        { provide: LinkService, useValue: { open: openPage } },
         { provide: StorageService, useValue: { remove } },
       ],
     });
@@ -168,16 +171,41 @@ describe('the progress of an order', () => {
     expect(aborted).toEqual(end && expect.objectContaining({ url: 'https://bank.test/pay' }));
   });
 
-  it('lets go of somebody who has closed a payment page outside the app', async () => {
+  it('opens a payment page outside the app again, or lets go of who has closed it', async () => {
     const redirectUrl = 'https://bank.test/pay?token=7';
     await open({ startOrderResponse: { orderId: 9, redirectUrl } });
     await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
-    card.querySelector('ion-button')?.click();
+    const [again, close] = card.querySelectorAll('ion-button');
+    again.click();
+    expect(openPage).toHaveBeenCalledWith(redirectUrl);
+    close.click();
     await vi.advanceTimersByTimeAsync(0);
     expect(dismiss).not.toHaveBeenCalled();
     await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
     expect(dismiss).toHaveBeenCalledWith({ finished: false, retry: true });
     expect(actions).toContainEqual(expect.objectContaining({ url: 'https://bank.test/pay' }));
+  });
+
+  it.each([
+    ['is cancelled as by the wallet itself, whose window has gone', true, 'Close and try again'],
+    ['is unknown when nobody hears of the cancellation', false, 'My tickets'],
+  ])('%s', async (_, isHeard, button) => {
+    const startOrderResponse = { orderId: 9, externalTransactionId: 'WALLET-9' };
+    const paymentProcessingType = { type: EPaymentProcessingType.PaypalImmediateCapture };
+    await open({ startOrderResponse, paymentProcessingType });
+    await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
+    card.querySelector('ion-button')?.click();
+    await vi.advanceTimersByTimeAsync(0);
+    const url = '/api/payment/cancel/WALLET-9?salesChannelKey=lmapp';
+    if (isHeard) {
+      server.expectOne(url).flush({});
+      await receive('PREAUTHORIZEPAYMENT', 'CANCELLED', { retryOrderPossible: true });
+    } else
+      for (let attempt = 0; attempt < 3; attempt++) {
+        server.expectOne(url).error(new ProgressEvent('offline'));
+        await vi.advanceTimersByTimeAsync(500);
+      }
+    expect(words()).toContain(button);
   });
 
   it('can be cancelled while a code waits to be scanned', async () => {
