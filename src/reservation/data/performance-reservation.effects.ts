@@ -64,9 +64,8 @@ export class PerformanceReservationEffects {
       ofType(simulatePrice),
       debounceTime(QUIET_PERIOD),
       switchMap(({ performanceId, checkForAlternatives, isFallback }) => {
-        const entry = this.entryOf(performanceId);
-        // The visitor has left in the meantime.
-        if (!entry?.selected) return EMPTY;
+        const entry = this.waitingEntryOf(performanceId);
+        if (!entry) return EMPTY;
         return this.reservationProvider.calculateSimulatedPrice$(entry).pipe(
           map((performanceReservation) =>
             simulatePriceSuccess({
@@ -104,8 +103,8 @@ export class PerformanceReservationEffects {
       debounceTime(QUIET_PERIOD),
       switchMap((request) => {
         const { performanceId, checkForAlternatives, isFallback, isBookable } = request;
-        const entry = this.entryOf(performanceId);
-        if (!entry?.selected) {
+        const entry = this.waitingEntryOf(performanceId);
+        if (!entry) {
           void this.loadingProvider.dismiss();
           return EMPTY;
         }
@@ -247,6 +246,12 @@ export class PerformanceReservationEffects {
         redirectUrl: null,
       }),
     ];
+  }
+
+  /** None when the visitor has left in the meantime, also if they are back: what was fetched has no number. */
+  private waitingEntryOf(performanceId: Id) {
+    const entry = this.entryOf(performanceId);
+    return entry?.selected && entry.uuid ? entry : undefined;
   }
 
   private entryOf(performanceId: Id) {

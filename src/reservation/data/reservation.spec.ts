@@ -131,11 +131,16 @@ describe('a reservation', () => {
     expect(seats()).toEqual(['A-1', 'A-2']);
   });
 
-  it.each([0, 1000])('ends with the visit, %s ms after the last tap', async (wait) => {
+  it.each([
+    [0, 'for good'],
+    [0, 'and is back at once'],
+    [1000, 'for good'],
+  ])('ends when the visitor leaves %s ms after the last tap, %s', async (wait, end) => {
     tap(seat('A-1'));
     await later(wait);
     const requests = server.match(`${API}/simulateprice`);
     store.dispatch(PerformanceReservationActions.reset({ performanceId: 9 }));
+    if (end !== 'for good') receive();
     await later(2000);
     expect(requests.every(({ cancelled }) => cancelled)).toBe(true);
     expect(store.selectSignal(PerformanceReservationSelectors.isFetching)()).toBe(false);
