@@ -90,19 +90,39 @@ describe('tickets without a seat plan', () => {
     ]);
   });
 
-  it('get numbers that no held ticket has, until there are six', () => {
-    const held = ['0', '4', '12-7-3'].map((externalId) => ({ externalId }));
+  const receive = (...numbers: string[]) => {
+    const seatReservations = numbers.map((externalId) => ({ externalId }));
+    const selected = { performanceId: Number(performanceId), seatReservations };
     store.dispatch(
       PerformanceReservationActions.fetchSuccess({
         performanceId,
-        performanceReservation: toPerformanceReservation({ selected: { seatReservations: held } }),
+        performanceReservation: toPerformanceReservation({ selected }),
         checkForAlternatives: false,
       }),
     );
-    const numbers = () =>
-      [...TestBed.inject(BestSeatStore).selected()!.seatReservations].map(
-        (seat) => seat.externalId,
-      );
+  };
+  const numbers = () =>
+    [...TestBed.inject(BestSeatStore).selected()!.seatReservations].map((seat) => seat.externalId);
+
+  it('are those that the platform still holds, once somebody else has one of the places', async () => {
+    vi.useFakeTimers();
+    const at = '/api/v2/reservation/performance';
+    receive('0', '1');
+    sale.addTicket(11);
+    await vi.advanceTimersByTimeAsync(1000);
+    const gone = { errorStatusLabel: 'SEATNOTAVAILABLE' };
+    server.expectOne(`${at}/simulateprice`).flush(gone, { status: 400, statusText: 'Gone' });
+    await vi.advanceTimersByTimeAsync(0);
+    const seatReservations = [{ externalId: '1' }];
+    server
+      .expectOne(({ url }) => url === `${at}/${performanceId}`)
+      .flush({ selected: { seatReservations } });
+    expect(numbers()).toEqual(['1']);
+    vi.useRealTimers();
+  });
+
+  it('get numbers that no held ticket has, until there are six', () => {
+    receive('0', '4', '12-7-3');
     expect(sale.addTicket(11)).toBe(true);
     store.dispatch(
       PerformanceReservationActions.removeItem({

@@ -1,7 +1,8 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, map, Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, delay, filter, map, Observable, of, switchMap, tap } from 'rxjs';
 import { ReadyRegion } from '../../core/pages/ready-region';
 import { EventService } from '../../event/data/event.service';
 import { CartActions } from '../../store/actions/cart.actions';
@@ -10,10 +11,11 @@ import { PerformanceReservationActions } from '../../store/actions/performance-r
 import { PricesActions } from '../../store/actions/prices.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { maxTicketsInCart } from '../../store/model/constants';
-import { Id } from '../../store/model/key';
+import { Id, toKey } from '../../store/model/key';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { isSeatTaken } from '../data/is-seat-taken';
 import { BestSeatStore } from './best-seat.store';
 
 /** Fetches what a performance costs and what the visitor holds of it, and adds tickets to that. */
@@ -26,6 +28,22 @@ export class TicketSale {
   private readonly destroyRef = inject(DestroyRef);
   private readonly selectQuotaId = QuotaSelectors.selectSelectedQuotaId(this.page.performanceId);
   private nextNumber = 0;
+
+  constructor() {
+    // The tickets have had places, which are somebody else's by now, or paid. Only the platform knows
+    // what is left of them; to ask for other places is up to the visitor.
+    inject(Actions)
+      .pipe(
+        ofType(PerformanceReservationActions.handleError),
+        filter(({ error }) => isSeatTaken(error)),
+        map(({ performanceReservation }) => performanceReservation?.selected?.performanceId ?? ''),
+        filter((performanceId) => toKey(performanceId) === this.page.performanceId),
+        // Its failure ends first.
+        delay(0),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.load(readNow(this.store, this.selectQuotaId)));
+  }
 
   /** Waits for a session and a region. */
   findPerformance$(): Observable<boolean> {
@@ -77,12 +95,16 @@ export class TicketSale {
     if (quotaId === undefined && this.page.performance()?.quotas?.length) {
       this.store.dispatch(QuotaActions.fetch({ eventId, performanceId }));
     } else {
-      const bestSeat = true;
-      this.store.dispatch(PricesActions.fetch({ performanceId, quotaId }));
-      this.store.dispatch(
-        PerformanceReservationActions.fetch({ performanceId, bestSeat, quotaId }),
-      );
+      this.load(quotaId);
     }
+  }
+
+  private load(quotaId?: Id): void {
+    const { performanceId } = this.page;
+    this.store.dispatch(PricesActions.fetch({ performanceId, quotaId }));
+    this.store.dispatch(
+      PerformanceReservationActions.fetch({ performanceId, bestSeat: true, quotaId }),
+    );
   }
 
   private fetchPerformance$(): Observable<boolean> {

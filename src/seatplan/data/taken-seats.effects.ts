@@ -17,7 +17,6 @@ import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { CartActions } from '../../store/actions/cart.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
-import { isApiError } from '../../store/model/api-error';
 import { Id, toKey } from '../../store/model/key';
 import { SeatStatus } from '../../store/model/seat.enums';
 import { Seat, Seatplan } from '../../store/model/seatplan';
@@ -27,6 +26,7 @@ import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
 import { readNow } from '../../store/state/access';
 import { toSeatTap } from '../drawing/seat-tap';
 import { SvgHelperService } from '../drawing/svg-helper.service';
+import { isSeatTaken } from './is-seat-taken';
 import { SeatplanProvider } from './seatplan.provider';
 import { WhileSeatplanIsOpen } from './while-open';
 
@@ -43,7 +43,7 @@ export class TakenSeatsEffects extends WhileSeatplanIsOpen {
       exhaustMap(() =>
         this.actions$.pipe(
           ofType(PerformanceReservationActions.fetchError),
-          filter(({ error }) => isTaken(error)),
+          filter(({ error }) => isSeatTaken(error)),
           exhaustMap(({ performanceId }) => this.refresh$(performanceId)),
           takeUntil(this.actions$.pipe(ofType(SeatplanActions.disableErrorReporting))),
         ),
@@ -104,9 +104,6 @@ export class TakenSeatsEffects extends WhileSeatplanIsOpen {
     return readNow(this.store, PerformanceReservationSelectors.selectSelected(performanceId));
   }
 }
-
-const isTaken = (error: unknown): boolean =>
-  isApiError(error) && error.error.errorStatusLabel === 'SEATNOTAVAILABLE';
 
 const isGone = ({ status }: Seat): boolean =>
   status === SeatStatus.OCCUPIED || status === SeatStatus.BLOCKED;
