@@ -1,7 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { PricesActions } from '../../store/actions/prices.actions';
 import { Id, toKey } from '../../store/model/key';
-import { AppTicketPrice } from '../../store/model/price';
+import { withDefaultLast } from '../../store/model/price';
 import {
   initialPricesState,
   PerformancePrices,
@@ -37,6 +37,3 @@ const update = (
 ): PricesState => ({
   pricesPerPerformance: pricesPerPerformance.update(toKey(performanceId), NO_PRICES, change),
 });
-
-const withDefaultLast = (groups: readonly AppTicketPrice[]): AppTicketPrice[] =>
-  [...groups].sort((a, b) => Number(!!a.defaultPriceGroup) - Number(!!b.defaultPriceGroup));

@@ -9,6 +9,10 @@ export interface AppTicketPrice {
   ticketPrices: TicketPrice[];
 }
 
+/** The regular price stands last, whoever lists them. */
+export const withDefaultLast = (groups: readonly AppTicketPrice[]): AppTicketPrice[] =>
+  [...groups].sort((a, b) => Number(!!a.defaultPriceGroup) - Number(!!b.defaultPriceGroup));
+
 export interface TicketPrice {
   ticketPriceId?: number;
   ticketCategoryId: number;

@@ -7,8 +7,8 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import edition from '../../../assets/config/config.lmapp.json';
-import { PricesEffects } from '../../../reservation/prices/prices.effects';
 import { EventsActions } from '../../../store/actions/events.actions';
+import { PricesActions } from '../../../store/actions/prices.actions';
 import { PromotionActions } from '../../../store/actions/promotion.actions';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { startStore } from '../../../testing/start-store';
@@ -22,7 +22,7 @@ describe('the price list', () => {
         provideHttpClientTesting(),
         provideIonicAngular({ animated: false }),
         provideRouter([]),
-        startStore(PricesEffects),
+        startStore(),
         provideTranslateService(),
         {
           provide: SALESCHANNEL_CONFIG,
@@ -46,6 +46,11 @@ describe('the price list', () => {
       relevantPerformances: [date('1'), date('2', 'FULL'), date('3')],
     };
     store.dispatch(EventsActions.fetchSuccess({ eventItem } as never));
+    // The seat plan has chosen a quota.
+    const members = { id: 1, groupName: 'Members', ticketPrices: [] };
+    store.dispatch(
+      PricesActions.fetchSuccess({ performanceId: '1', ticketpriceGroups: [members] }),
+    );
     const fixture = TestBed.createComponent(EventPricelistModalComponent);
     fixture.componentRef.setInput('eventId', 7);
     fixture.componentRef.setInput('performanceId', '1');
@@ -61,7 +66,7 @@ describe('the price list', () => {
     TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith('clientpricelist/1'));
   afterEach(() => document.querySelectorAll('ion-alert').forEach((alert) => alert.remove()));
 
-  it('adds a fee that the price does not hold yet, and says when there are no prices', async () => {
+  it('has the regular prices, with all fees, or says that there are none', async () => {
     const { fixture, page } = await open();
     const price = { price: 10, fee: 1.5, currency: 'EUR' };
     request().flush({
@@ -82,6 +87,7 @@ describe('the price list', () => {
       textContent?.replace(/\s+/g, ' ').trim(),
     );
     expect(texts).toEqual(['€11.50 (Incl. €1.50 fees)', '€10.00 (Incl. €1.50 fees)', '€10.00']);
+    expect(page.textContent).not.toContain('Members');
 
     TestBed.resetTestingModule();
     const failed = await open();

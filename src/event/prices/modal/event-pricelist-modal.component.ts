@@ -1,11 +1,5 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  ElementRef,
-  inject,
-  input,
-  OnInit,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -15,13 +9,14 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PricesActions } from '../../../store/actions/prices.actions';
+import { catchError, map, of, switchMap } from 'rxjs';
+import { PricesProvider } from '../../../reservation/prices/prices.provider';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { Id } from '../../../store/model/key';
+import { AppTicketPrice, withDefaultLast } from '../../../store/model/price';
 import { Promotion } from '../../../store/model/promotion';
 import { QueryItem } from '../../../store/model/query-item';
-import { PricesSelectors } from '../../../store/selectors/prices.selectors';
 import { PromotionSelectors } from '../../../store/selectors/promotion.selectors';
 import { follow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
@@ -52,10 +47,11 @@ import { PromotionDates } from './promotion-dates';
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class EventPricelistModalComponent implements OnInit {
+export class EventPricelistModalComponent {
   readonly eventId = input.required<Id>();
   readonly performanceId = input.required<Id>();
   private readonly store = inject<Store<RootState>>(Store);
+  private readonly pricesProvider = inject(PricesProvider);
   private readonly navController = inject(NavController);
   private readonly promotionDates = inject(PromotionDates);
   private readonly edition = inject(SALESCHANNEL_CONFIG)().SALESCHANNEL;
@@ -64,22 +60,19 @@ export class EventPricelistModalComponent implements OnInit {
   protected readonly promotions = follow(this.store, () =>
     PromotionSelectors.selectPromotionsForEvent(this.eventId()),
   );
-  protected readonly groups = follow(this.store, () =>
-    PricesSelectors.selectPricesForPerformance(this.performanceId()),
-  );
-  protected readonly isFetching = follow(this.store, () =>
-    PricesSelectors.isFetching(this.performanceId()),
-  );
-  protected readonly isLoaded = follow(this.store, () =>
-    PricesSelectors.isLoaded(this.performanceId()),
+  /** The regular ones. Those in the store may be of a quota, and the seat plan and the cart need them. */
+  protected readonly groups = toSignal<AppTicketPrice[] | 'failed'>(
+    toObservable(this.performanceId).pipe(
+      switchMap((performanceId) =>
+        this.pricesProvider.fetchPrices$({ performanceId }).pipe(
+          map((answer) => withDefaultLast(answer?.items ?? [])),
+          catchError(() => of('failed' as const)),
+        ),
+      ),
+    ),
   );
 
   protected readonly lines = [1, 2, 3, 4, 5];
-
-  ngOnInit(): void {
-    const performanceId = this.performanceId();
-    if (!this.isLoaded()) this.store.dispatch(PricesActions.fetch({ performanceId }));
-  }
 
   /** Where this edition says more about the promotion. */
   protected linkOf({ allQueryItemLinks }: Promotion) {
