@@ -68,6 +68,33 @@ export class CartProvider {
     };
   }
 
+  /** Another seat for the same person: they keep their discount and their data. */
+  moveTicket(
+    performanceId: Id,
+    ticket: SeatReservation | undefined,
+    seat: SeatReservation,
+  ): SeatReservation {
+    if (!ticket) return this.addSeatInformation(performanceId, seat);
+    const { promotionId, promotionLabel, promotionPosition } = ticket;
+    const { assignedUser, contact, refusedContact } = ticket;
+    // A dearer category may not have every discount.
+    const group = this.getValidPriceGroups(performanceId, seat.ticketCategoryId).find(
+      ({ id }) => id === ticket.priceRuleGroupId,
+    );
+    return {
+      ...this.addSeatInformation(performanceId, {
+        ...seat,
+        priceRuleGroupId: group?.id ?? seat.priceRuleGroupId,
+      }),
+      promotionId,
+      promotionLabel,
+      promotionPosition,
+      assignedUser,
+      contact,
+      refusedContact,
+    };
+  }
+
   getValidPriceGroups(performanceId: Id, ticketCategoryId: Id | undefined): AppTicketPrice[] {
     const select = PricesSelectors.selectPricesForPerformance(performanceId);
     return readNow(this.store, select).filter((group) => findPrice(group, ticketCategoryId));

@@ -44,9 +44,11 @@ export class CartEffects {
   readonly addSeatplan$ = createEffect(() =>
     this.actions$.pipe(
       ofType(CartActions.addFromSeatplan),
-      mergeMap(({ performanceId, seatId, reset, specialSeatType, ...item }): Action[] => {
-        const configuration = this.selectionOf(performanceId)?.seatGapConfiguration;
-        if (configuration) return this.gapMode.chooseBlock(performanceId, seatId, configuration);
+      mergeMap((tap): Action[] => {
+        const { performanceId, seatId, reset, specialSeatType, leavingSeatId, ...item } = tap;
+        const selected = this.selectionOf(performanceId);
+        if (selected?.seatGapConfiguration)
+          return this.gapMode.chooseBlock(performanceId, seatId, selected, leavingSeatId);
         const seat = this.seatplanProvider.getSeatById(seatId);
         if (!seat) return [];
         const seatReservation = this.cartProvider.addSeatInformation(
@@ -89,7 +91,13 @@ export class CartEffects {
         ({ performanceId, seatId, reserve, isBookable, packageId, packageItemId }): Action[] => {
           // One person fewer: the block is found anew.
           if (performanceId && this.selectionOf(performanceId)?.seatGapConfiguration)
-            return [CartActions.updateNumberOfTickets({ performanceId, increment: false })];
+            return [
+              CartActions.updateNumberOfTickets({
+                performanceId,
+                increment: false,
+                leavingSeatId: seatId,
+              }),
+            ];
           const seat = this.seatplanProvider.getSeatById(seatId);
           return [
             packageId && packageItemId
@@ -152,10 +160,9 @@ export class CartEffects {
         const { performanceId } = action;
         const select = CartSelectors.selectCartPreferences(performanceId);
         const { seedSeatId } = readNow(this.store, select);
-        const isGiven = 'set' in action && action.set;
-        return seedSeatId && !isGiven
-          ? [CartActions.addFromSeatplan({ performanceId, seatId: seedSeatId })]
-          : [];
+        if (!seedSeatId || ('set' in action && action.set)) return [];
+        const leavingSeatId = 'increment' in action ? action.leavingSeatId : undefined;
+        return [CartActions.addFromSeatplan({ performanceId, seatId: seedSeatId, leavingSeatId })];
       }),
     ),
   );

@@ -7,7 +7,9 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { PerformanceReservationEffects } from '../../reservation/data/performance-reservation.effects';
+import { CartActions } from '../../store/actions/cart.actions';
 import { PackageReservationActions } from '../../store/actions/package-reservation.actions';
+import { PricesActions } from '../../store/actions/prices.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -319,6 +321,46 @@ describe('a seat plan', () => {
     expect(store.selectSignal(select)()).toBe(2);
     tap('A-2');
     expect(chosen()).toEqual(['A-2', 'A-3', 'A-4']);
+  });
+
+  it('leaves everybody else of a party their ticket when one goes and another comes', async () => {
+    const { remove, updateNumberOfTickets } = CartActions;
+    const performanceId = '9';
+    const toGroup = (id: number) => ({
+      id,
+      groupName: `${id}`,
+      defaultPriceGroup: id === 1,
+      ticketPrices: [{ ticketCategoryId: 11, price: 20 / id, currency: 'EUR' }],
+    });
+    const assignedUser = { userEmail: 'jo@demo.test' };
+    const grown = { priceRuleGroupId: 1 };
+    const child = { priceRuleGroupId: 2, promotionId: 7, assignedUser, contact: { id: 4 } };
+    await TestBed.inject(GapMode).loadSeatplanAlgorithms();
+    await openPlan(
+      toSeats(FREE, FREE, FREE, FREE, FREE, FREE).map((seat) => ({
+        ...seat,
+        ticketCategoryId: 11,
+        priceGroupId: 1,
+      })),
+      {
+        seatGapConfiguration: { userDecidesTicketAmount: true, seatSelectionValidation: 'WEST' },
+        seatReservations: [
+          { externalId: 'A-0', ...grown },
+          { externalId: 'A-1', ...child },
+        ],
+      },
+    );
+    const ticketpriceGroups = [toGroup(1), toGroup(2)];
+    store.dispatch(PricesActions.fetchSuccess({ performanceId, ticketpriceGroups }));
+    const selected = () =>
+      store.selectSignal(PerformanceReservationSelectors.selectSelected(performanceId))()!;
+    store.dispatch(remove({ performanceId, seatId: 'A-0', reserve: false, isBookable: false }));
+    expect([...selected().seatReservations]).toMatchObject([{ externalId: 'A-0', ...child }]);
+    expect(selected().executedPriceBrutto).toBe(10);
+
+    store.dispatch(updateNumberOfTickets({ performanceId, increment: true }));
+    expect([...selected().seatReservations]).toMatchObject([child, grown]);
+    expect(selected().executedPriceBrutto).toBe(30);
   });
 
   it('works only while it is open', async () => {

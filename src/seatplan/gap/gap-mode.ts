@@ -6,8 +6,8 @@ import { CartProvider } from '../../reservation/data/cart.provider';
 import { CartActions } from '../../store/actions/cart.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
-import { Id } from '../../store/model/key';
-import { SeatGapConfiguration } from '../../store/model/reservation';
+import { Id, toKey } from '../../store/model/key';
+import { ReservationAlternative, SeatReservation } from '../../store/model/reservation';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
@@ -31,13 +31,19 @@ export class GapMode {
     this.algorithms ??= await import('./calculate-seats');
   }
 
-  chooseBlock(performanceId: Id, seatId: Id, configuration: SeatGapConfiguration): Action[] {
+  /** The party keeps its tickets wherever it sits. Who leaves it takes theirs along. */
+  chooseBlock(
+    performanceId: Id,
+    seatId: Id,
+    selected: ReservationAlternative,
+    leavingSeatId?: Id,
+  ): Action[] {
     if (!this.algorithms) {
       void this.loadForNextTap();
       return [];
     }
     try {
-      return this.findBlock(this.algorithms, performanceId, seatId, configuration);
+      return this.findBlock(this.algorithms, performanceId, seatId, selected, leavingSeatId);
     } catch (error) {
       this.errorHandler.handleError(error);
       return [];
@@ -48,8 +54,10 @@ export class GapMode {
     { calculateSeats }: SeatplanAlgorithms,
     performanceId: Id,
     seatId: Id,
-    { userDecidesTicketAmount, seatSelectionValidation }: SeatGapConfiguration,
+    { seatGapConfiguration, seatReservations }: ReservationAlternative,
+    leavingSeatId?: Id,
   ): Action[] {
+    const { userDecidesTicketAmount, seatSelectionValidation } = seatGapConfiguration!;
     const select = CartSelectors.selectCartPreferences(performanceId);
     const { numberOfTickets, maxTicketsInCart } = readNow(this.store, select);
     const wanted = userDecidesTicketAmount ? numberOfTickets : maxTicketsInCart;
@@ -64,6 +72,7 @@ export class GapMode {
     if (errorMessage) return this.giveUp(performanceId, errorMessage, seatSelectionValidation);
     const found = seats.filter(({ gapSeat }) => !gapSeat).length;
     if (!found) return [];
+    const tickets = findTickets(seatReservations, found, leavingSeatId);
     return [
       ...(userDecidesTicketAmount && found !== wanted
         ? [CartActions.updateNumberOfTickets({ performanceId, set: found })]
@@ -71,7 +80,7 @@ export class GapMode {
       PerformanceReservationActions.addItem({
         performanceId,
         seatReservations: seats.map(({ seat, gapSeat }) =>
-          this.cartProvider.addSeatInformation(performanceId, {
+          this.cartProvider.moveTicket(performanceId, gapSeat ? undefined : tickets.shift(), {
             ...this.cartProvider.extractDataFromSeat(seat),
             gapSeat,
           }),
@@ -104,4 +113,15 @@ export class GapMode {
         : 'seatplan.algorithms.error.not-loaded.not-loaded-restart',
     );
   }
+}
+
+function findTickets(
+  seats: Iterable<SeatReservation>,
+  count: number,
+  leavingSeatId?: Id,
+): SeatReservation[] {
+  const tickets = [...seats].filter(({ gapSeat }) => !gapSeat);
+  return tickets.length > count
+    ? tickets.filter(({ externalId }) => externalId !== toKey(leavingSeatId ?? ''))
+    : tickets;
 }

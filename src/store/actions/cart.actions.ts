@@ -13,6 +13,8 @@ export const CartActions = {
       packageItemId?: Id;
       reset?: boolean;
       specialSeatType?: SpecialSeatType;
+      /** Whose ticket goes when there are fewer of them; without it the last one's. */
+      leavingSeatId?: Id;
     }>(),
   ),
   addFromBestseat: createAction(
@@ -48,7 +50,7 @@ export const CartActions = {
   ),
   updateNumberOfTickets: createAction(
     '[Cart] Update Number of People',
-    props<{ performanceId: Id } & ({ increment: boolean } | { set: number })>(),
+    props<{ performanceId: Id } & ({ increment: boolean; leavingSeatId?: Id } | { set: number })>(),
   ),
   setMaxTicketInCart: createAction(
     '[Cart] Set Max Ticket Number',
