@@ -32,7 +32,9 @@ export function sellMembership({ params, session, language }: ApiRequest): Payme
     ...paymentOptions(session),
   };
   const membership = event.additionalEventInfo?.addSubscriptionAction?.subscription;
-  return openCart(session, { info, evenings: [] }, () =>
-    requestMembership(session.user.id, membership!.id),
+  return openCart(
+    session,
+    { info, evenings: [] },
+    { sell: () => requestMembership(session.user.id, membership!.id) },
   );
 }

@@ -24,6 +24,7 @@ import {
   empty,
   Filled,
   judge,
+  keeperOf,
   keepSeats,
   lastDraft,
   openDraft,
@@ -236,7 +237,11 @@ function checkBookable(request: ApiRequest): PackageReservation {
     keepSeats(draft);
     const evenings = toBookedEvenings(reservation);
     const info = toPaymentInfo(draft, reservation, evenings, request);
-    openCart(request.session, { info, evenings }, () => sellDraft(draft));
+    openCart(
+      request.session,
+      { info, evenings },
+      { keep: keeperOf(draft), sell: () => sellDraft(draft) },
+    );
   }
   return reservation;
 }

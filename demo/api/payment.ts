@@ -90,6 +90,7 @@ function start({
   const due = remainingAfterCredits(cart.info.reservation, body.selectedCredits);
   if (Math.abs(due - body.totalAmount) > 0.005)
     throw new Failure(400, { errorStatusLabel: 'invalid_amount' });
+  if (!cart.keep()) throw new Failure(400, { errorStatusLabel: 'INVALIDRESERVATION' });
 
   const ending = body.creditCardInfo?.truncatedcardpan?.slice(-4);
   if (ending === CARD_ENDINGS.declined) return { errorCode: 'card_declined' };

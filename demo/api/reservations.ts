@@ -9,7 +9,16 @@ import { describePerson } from '../accounts/assigned-user';
 import { withPreOrder } from '../accounts/pre-orders';
 import { seatParties } from '../box-office/best-places';
 import { openCart } from '../box-office/carts';
-import { Evening, eveningOf, heldBy, hold, sellHeld, statusesFor } from '../box-office/evenings';
+import {
+  Evening,
+  eveningOf,
+  heldBy,
+  hold,
+  holdOn,
+  sellHeld,
+  statusesFor,
+} from '../box-office/evenings';
+import { isOrdering } from '../box-office/orders';
 import { toPaymentInfo } from '../box-office/payment-info';
 import { categoryOf, FULL_PRICE, toCategoryId, toPriceGroups } from '../box-office/prices';
 import { isInContingent } from '../box-office/quotas';
@@ -91,6 +100,9 @@ function simulate(request: Request): ReceivedReservation {
 
 function reserve(request: Request): ReceivedReservation {
   const { evening, selected } = readSelection(request);
+  // What is being paid stays as it is.
+  if (isOrdering(request.session, evening.performance.id))
+    throw new Failure(400, { errorStatusLabel: 'ConcurrentBookingException' });
   const seats = [...(selected.seatReservations ?? [])];
   const places = findPlaces(evening, selected, request);
   if (places.length < seats.length)
@@ -256,5 +268,9 @@ function checkBookable(request: Request) {
   const info = withPreOrder(cart, request);
   const seats = [...(held.selected.seatReservations ?? [])].filter(({ gapSeat }) => !gapSeat);
   const booked = { eventId: evening.eventId, performanceId: evening.performance.id, seats };
-  return openCart(session, { info, evenings: [booked] }, () => sellHeld(evening, session));
+  return openCart(
+    session,
+    { info, evenings: [booked] },
+    { keep: () => holdOn(evening, session, held.places), sell: () => sellHeld(evening, session) },
+  );
 }

@@ -9,11 +9,17 @@ export interface BookedEvening {
 }
 
 /** What a visitor is about to pay. The last one that was shown in the checkout counts. */
-export interface Cart {
+export interface Cart extends Stock {
   info: PaymentInfo;
   /** None for what needs no seat, such as a donation; several in a package. */
   evenings: BookedEvening[];
-  /** What was on hold belongs to the visitor, and the cart is empty. */
+}
+
+/** What the cart has on hold. */
+interface Stock {
+  /** For as long as an order takes. False when it has gone back on sale. */
+  keep(): boolean;
+  /** It belongs to the visitor, and the cart is empty. */
   sell(): void;
 }
 
@@ -28,15 +34,16 @@ export const isFor = (cart: Cart | undefined, performanceId: string): cart is Ca
 
 export function openCart(
   session: Session,
-  cart: Omit<Cart, 'sell'>,
-  onSold?: () => void,
+  cart: Omit<Cart, keyof Stock>,
+  stock: Partial<Stock> = {},
 ): PaymentInfo {
   const info = { ...cart.info, reservationKey: `cart-${++lastKey}` };
   const opened: Cart = {
     ...cart,
     info,
+    keep: () => stock.keep?.() ?? true,
     sell: () => {
-      onSold?.();
+      stock.sell?.();
       if (carts.get(session) === opened) carts.delete(session);
     },
   };

@@ -85,6 +85,15 @@ export const hold = (
   selected: ReceivedAlternative,
 ): unknown => held.set(holder, { until: Date.now() + HOLD, places, selected });
 
+/** For as long again. False when these places are on sale by now: after too long a wait, or for others. */
+export function holdOn(evening: Evening, holder: Holder, places: Place[]): boolean {
+  const own = heldBy(evening, holder);
+  const isHeld =
+    own?.places.length === places.length && own.places.every((place) => places.includes(place));
+  if (isHeld) own.until = Date.now() + HOLD;
+  return isHeld;
+}
+
 export const release = ({ held }: Evening, holder: Holder): boolean => held.delete(holder);
 
 export function sellHeld({ held, sold }: Evening, holder: Holder): void {

@@ -154,5 +154,10 @@ export const ordersOf = ({ user }: Session): Order[] =>
 /** What the visitor's account has bought, the oldest first. */
 export const finishedOrders = (session: Session): Order[] => ordersOf(session).filter(isFinished);
 
-export const isOrdering = (session: Session): boolean =>
-  ordersOf(session).some((order) => !hasEnded(order));
+/** An order is under way: any, or one for this evening. */
+export const isOrdering = (session: Session, performanceId?: string): boolean =>
+  ordersOf(session).some(
+    (order) =>
+      !hasEnded(order) &&
+      (!performanceId || order.evenings.some((booked) => booked.performanceId === performanceId)),
+  );

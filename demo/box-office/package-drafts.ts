@@ -14,7 +14,16 @@ import { Place } from '../halls/hall';
 import { listEvenings } from '../season/package-events';
 import { Offer, Slot, slotsOf } from '../season/packages';
 import { seatParties } from './best-places';
-import { Evening, eveningOf, heldBy, hold, release, sellHeld, statusesFor } from './evenings';
+import {
+  Evening,
+  eveningOf,
+  heldBy,
+  hold,
+  holdOn,
+  release,
+  sellHeld,
+  statusesFor,
+} from './evenings';
 import { categoryOf, toCategoryId } from './prices';
 
 /** A package that somebody puts together. It holds its seats like any other visitor. */
@@ -91,8 +100,10 @@ export function openDraft(user: User, offer: Offer): Draft {
 }
 
 /** The one that was opened last, paid or not. */
-export const lastDraft = (user: User, offer: Offer): Draft =>
-  drafts.get(user)?.get(offer) ?? openDraft(user, offer);
+export function lastDraft(user: User, offer: Offer): Draft {
+  const known = drafts.get(user)?.get(offer);
+  return known?.isSold ? known : openDraft(user, offer);
+}
 
 /** Seats are kept for some minutes after the last change. */
 function dropLostSeats(draft: Draft): Draft {
@@ -259,6 +270,12 @@ export function judge(draft: Draft, people: AssignedUser[]): PackageReservationS
   return people.every(({ status }) => status === ApprovalStatus.APPROVED)
     ? PackageReservationStatus.BOOKABLE
     : PackageReservationStatus.READYFORRESERVATION;
+}
+
+/** Holds on to the seats as they are now, and tells whether it could. */
+export function keeperOf(draft: Draft): () => boolean {
+  const chosen = [...draft.filled.values()].map(({ evening, places }) => ({ evening, places }));
+  return () => chosen.every(({ evening, places }) => holdOn(evening, draft, places));
 }
 
 export function sellDraft(draft: Draft): void {
