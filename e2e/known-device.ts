@@ -1,20 +1,27 @@
-/** What the device keeps once the onboarding is over, as the app's storage has it. */
-const INTRO_SEEN = {
-  name: 'app',
-  version: 2,
-  stores: [
-    {
-      name: '_ionickv',
-      autoIncrement: false,
-      records: [{ key: 'intro-shown', value: true }],
-      indexes: [],
-    },
-    { name: 'local-forage-detect-blob-support', autoIncrement: false, records: [], indexes: [] },
-  ],
-};
+import { BrowserContext } from '@playwright/test';
 
-/** The device of somebody who has been here before: the app opens without its onboarding. */
-export const knownDevice = (origin: string) => ({
-  cookies: [],
-  origins: [{ origin, localStorage: [], indexedDB: [INTRO_SEEN] }],
-});
+/** Makes the device that of somebody who has been here before: the app opens without its onboarding. */
+export async function knowDevice(context: BrowserContext, origin: string): Promise<void> {
+  const page = await context.newPage();
+  // An address of the same origin that doesn't start the app.
+  await page.goto(`${origin}/demo/refused`);
+  await page.evaluate(
+    () =>
+      new Promise<void>((resolve, reject) => {
+        // As the app's storage makes it.
+        const opening = indexedDB.open('app', 2);
+        opening.onerror = () => reject(opening.error);
+        opening.onupgradeneeded = () => {
+          for (const store of ['_ionickv', 'local-forage-detect-blob-support'])
+            opening.result.createObjectStore(store);
+        };
+        opening.onsuccess = () => {
+          const writing = opening.result.transaction('_ionickv', 'readwrite');
+          writing.objectStore('_ionickv').put(true, 'intro-shown');
+          writing.onabort = () => reject(writing.error);
+          writing.oncomplete = () => resolve();
+        };
+      }),
+  );
+  await page.close();
+}

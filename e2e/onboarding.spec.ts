@@ -1,6 +1,6 @@
 import { expect, open, screenOf, test } from './visit';
 
-test.use({ storageState: { cookies: [], origins: [] } });
+test.use({ isNewcomer: true });
 
 test('welcomes a newcomer, asks for the city, and opens the app there', async ({ page }) => {
   await open(page);

@@ -104,10 +104,8 @@ test('keeps a screen in its tab', async ({ page }) => {
 });
 
 test('says when the network is gone', async ({ page, context }) => {
-  // The last thing that the app asks for by itself.
-  const isSettled = page.waitForResponse(/\/api\/devices/);
   await open(page);
-  await isSettled;
+  // The controls load some of their own parts late.
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   await expect(page.getByText('Keine Netzwerkverbindung')).toBeVisible();

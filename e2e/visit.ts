@@ -1,5 +1,5 @@
 import { expect, Locator, Page, test as base } from '@playwright/test';
-import { knownDevice } from './known-device';
+import { knowDevice } from './known-device';
 
 /** Changes how the platform answers this visitor: see demo/mood.ts. */
 export type SetMood = (mood: string) => Promise<void>;
@@ -8,10 +8,11 @@ export type SetMood = (mood: string) => Promise<void>;
  * A visitor of their own for each test. The test fails when the platform refused a request, because
  * the app and the platform must speak the same interface, and when the page reported an error.
  */
-export const test = base.extend<{ setMood: SetMood; watched: void }>({
-  /** Everybody has been here before. A newcomer has an empty one. */
-  storageState: async ({ baseURL }, use) => {
-    await use(knownDevice(baseURL ?? ''));
+export const test = base.extend<{ isNewcomer: boolean; setMood: SetMood; watched: void }>({
+  isNewcomer: [false, { option: true }],
+  context: async ({ context, baseURL, isNewcomer }, use) => {
+    if (!isNewcomer) await knowDevice(context, baseURL ?? '');
+    await use(context);
   },
   setMood: async ({ context, baseURL }, use) => {
     await use((mood) => context.addCookies([{ name: 'mood', value: mood, url: baseURL }]));

@@ -23,7 +23,8 @@ function takeNotes(): void {
 export async function measureTicket(page: Page): Promise<Record<string, number>> {
   await page.addInitScript('globalThis.__name = (value) => value');
   await page.addInitScript(takeNotes);
-  const orders = page.locator('nv-order-item');
+  // A cancelled one has no code.
+  const orders = page.locator('nv-order-item:not(:has(.cancelled))');
   await page.goto(`http://127.0.0.1:${process.env['PORT']}/app/user/order-overview`);
   const sheet = page.locator('ion-modal');
   for (const [type, text] of Object.entries(DEMO_LOGIN)) {

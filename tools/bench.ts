@@ -1,6 +1,6 @@
 // How long a visitor with a slow phone waits. Needs the built app: npm run build && npm run bench
 import { chromium, devices, Page } from '@playwright/test';
-import { knownDevice } from '../e2e/known-device';
+import { knowDevice } from '../e2e/known-device';
 import { measureCalendar, measureSearch } from './bench-calendar';
 import { measureSeatplan } from './bench-seatplan';
 import { measureTicket } from './bench-ticket';
@@ -55,11 +55,8 @@ for (const measure of [
   const runs: Figures[] = [];
   for (let run = 0; run < RUNS; run++) {
     // Nothing is cached, as after the first start.
-    const context = await browser.newContext({
-      ...devices['Pixel 7'],
-      locale: 'de-DE',
-      storageState: knownDevice(`http://127.0.0.1:${port}`),
-    });
+    const context = await browser.newContext({ ...devices['Pixel 7'], locale: 'de-DE' });
+    await knowDevice(context, `http://127.0.0.1:${port}`);
     const page = await context.newPage();
     const device = await context.newCDPSession(page);
     await device.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });

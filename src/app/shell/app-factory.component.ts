@@ -94,10 +94,10 @@ export class AppFactoryComponent {
       }
     }
     this.store.dispatch(AuthActions.requestCookies());
-    void this.firstRest.comes.then(() => {
-      this.document.documentElement.classList.remove('starting');
-      this.connection.prepareNotice();
-    });
+    this.connection.prepareNotice();
+    void this.firstRest.comes.then(() =>
+      this.document.documentElement.classList.remove('starting'),
+    );
     // The home tab is drawn without the other effects. A link may lead on before any touch.
     await Promise.race([this.firstRest.comes, this.isElsewhere()]);
     await effects?.startOthers();
