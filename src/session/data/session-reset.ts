@@ -42,10 +42,11 @@ export class SessionReset {
   }
 
   private removePersonalData(): Promise<unknown>[] {
-    const { KEY_ORDER_REMINDER, KEY_SEARCH_RESULTS, KEY_HOME } = StorageKeys;
+    const { KEY_ORDER_REMINDER, KEY_RESERVED_VOUCHERS, KEY_SEARCH_RESULTS, KEY_HOME } = StorageKeys;
+    const keys = [KEY_ORDER_REMINDER, KEY_RESERVED_VOUCHERS, KEY_SEARCH_RESULTS, KEY_HOME];
     return [
       this.orderProvider.removeOrderListsFromStorage(),
-      ...[KEY_ORDER_REMINDER, KEY_SEARCH_RESULTS, KEY_HOME].map((key) => this.storage.remove(key)),
+      ...keys.map((key) => this.storage.remove(key)),
     ];
   }
 }

@@ -1,5 +1,5 @@
 import { createAction, props } from '@ngrx/store';
-import { VoucherType } from '../model/voucher';
+import { ReservedVoucher, VoucherType } from '../model/voucher';
 
 export const VoucherActions = {
   fetchTypes: createAction('[Voucher] Fetch Types'),
@@ -7,4 +7,5 @@ export const VoucherActions = {
     '[Voucher] Fetch Types Success',
     props<{ voucherTypes: VoucherType[] }>(),
   ),
+  reserved: createAction('[Voucher] Reserved', props<{ voucher: ReservedVoucher }>()),
 };

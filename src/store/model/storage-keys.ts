@@ -17,6 +17,7 @@ export const StorageKeys = {
   KEY_CURRENT_VIEW_DATA: 'currentViewData',
   KEY_NO_PACKAGE_PROMPTS: 'noPackagePrompts',
   KEY_ORDER_REMINDER: 'orderReminder',
+  KEY_RESERVED_VOUCHERS: 'reservedVouchers',
   KEY_LANGUAGE: 'userSetLanguage',
   KEY_IN_APP_REVIEW: 'inAppReview',
   KEY_APP_TRACKING_TRANSPARENCY: 'alreadyAskedForAppTracking',

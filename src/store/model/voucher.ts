@@ -4,3 +4,10 @@ export interface VoucherType {
   label: string;
   currency: string;
 }
+
+/** A voucher that waits in the cart until it is paid. */
+export interface ReservedVoucher {
+  voucherTypeId: number;
+  voucherAmount: number;
+  currency: string;
+}

@@ -9,4 +9,5 @@ export const VoucherPurchaseSelectors = {
     selectSlice,
     ({ vouchersForUserPurchase }) => vouchersForUserPurchase,
   ),
+  selectReserved: createSelector(selectSlice, ({ reserved }) => reserved),
 };

@@ -1,7 +1,7 @@
 import { Map, OrderedMap, Set } from 'immutable';
 import { Credit } from '../model/credit';
 import { Subscription } from '../model/subscription';
-import { VoucherType } from '../model/voucher';
+import { ReservedVoucher, VoucherType } from '../model/voucher';
 
 export interface SubscriptionsState {
   subscriptions: Map<string, Subscription>;
@@ -33,10 +33,13 @@ export const initialCreditsState: CreditsState = {
 
 export interface VoucherPurchaseState {
   vouchersForUserPurchase: VoucherType[];
+  /** What this app has put into the cart: the server tells nobody. */
+  reserved: readonly ReservedVoucher[];
   fetching: boolean;
 }
 export const initialVoucherPurchaseState: VoucherPurchaseState = {
   vouchersForUserPurchase: [],
+  reserved: [],
   fetching: false,
 };
 

@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -7,16 +7,25 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ErrorProvider } from '../../../core/errors/error.provider';
+import { Overlays } from '../../../core/overlay/overlays';
+import { StorageService } from '../../../core/storage/storage.service';
 import { LoginService } from '../../../session/login/login.service';
+import { AuthActions } from '../../../store/actions/auth.actions';
+import { initAction } from '../../../store/actions/init.actions';
 import { PaymentActions } from '../../../store/actions/payment.actions';
+import { VoucherActions } from '../../../store/actions/voucher.actions';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { PaymentInfo } from '../../../store/model/payment';
+import { RootState } from '../../../store/state/root.state';
 import { startStore } from '../../../testing/start-store';
 import CreditPurchasePage from './credit-purchase.page';
+import { VoucherEffects } from './voucher.effects';
 
 describe('buying a voucher', () => {
   const login = { loginWithModal: vi.fn() };
   const errors = { presentErrorAlert: vi.fn() };
+  const ask = vi.fn();
+  const storage = { set: vi.fn() };
 
   async function open() {
     TestBed.configureTestingModule({
@@ -25,10 +34,12 @@ describe('buying a voucher', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         provideRouter([]),
-        startStore(),
+        startStore(VoucherEffects),
         provideTranslateService(),
         { provide: LoginService, useValue: login },
         { provide: ErrorProvider, useValue: errors },
+        { provide: Overlays, useValue: { ask } },
+        { provide: StorageService, useValue: storage },
         {
           provide: SALESCHANNEL_CONFIG,
           useValue: signal({ BASE_API_URL: '/api', APP_CONFIG: {} }),
@@ -73,15 +84,70 @@ describe('buying a voucher', () => {
     expect(reservations()).toHaveLength(0);
     const payment = actions.filter(({ type }) => type === PaymentActions.isBookable.type);
     expect(payment).toHaveLength(1);
+  });
 
-    const paymentInfo = { reservation: {} } as PaymentInfo;
-    TestBed.inject(Store).dispatch(
-      PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl: null }),
-    );
-    TestBed.inject(Store).dispatch(PaymentActions.finished({ orderId: 1, paymentInfo }));
-    await settle();
+  it('adds another one to those in the cart only after a question', async () => {
+    const { actions, page, types, goOn, reservations, settle } = await open();
+    const store = TestBed.inject(Store);
+    store.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: true } }));
+    const voucher = { voucherTypeId: 1, voucherAmount: 50, currency: 'EUR' };
+    store.dispatch(VoucherActions.reserved({ voucher }));
+    await types([{ id: 1, label: 'All houses', currency: 'EUR' }]);
+    expect(page.querySelector('ion-card')?.textContent).toMatch(/All houses.*€50/);
+    const choose = async () => {
+      page.querySelector<HTMLElement>('.presets button')!.click();
+      await settle();
+      await goOn();
+    };
+    ask.mockResolvedValueOnce({ role: 'cancel' }).mockResolvedValueOnce({ role: 'confirm' });
+    await choose();
+    expect(page.querySelector('nv-footer strong')?.textContent).toBe('€50');
     await goOn();
-    expect(reservations()).toHaveLength(1);
+    expect([reservations().length, actions.at(-1)?.type]).toEqual([
+      0,
+      PaymentActions.isBookable.type,
+    ]);
+
+    store.dispatch(PaymentActions.clearPaymentInfo());
+    await settle();
+    await choose();
+    reservations()[0].flush(null);
+    await settle();
+    expect([ask.mock.calls.length, page.querySelector('nv-footer strong')?.textContent]).toEqual([
+      2,
+      '€75',
+    ]);
+  });
+
+  const redirectUrl = null;
+  const gone = new HttpErrorResponse({ error: { errorStatusLabel: 'INVALIDRESERVATION' } });
+  it.each<[string, Action, number]>([
+    [
+      'are in the cart until they are paid',
+      PaymentActions.isBookable({ partnerId: '', redirectUrl }),
+      1,
+    ],
+    ['are paid', PaymentActions.finished({ orderId: 1, paymentInfo: {} as PaymentInfo }), 0],
+    [
+      'made room for tickets',
+      PaymentActions.isBookable({ eventId: 1, performanceId: 2, redirectUrl }),
+      0,
+    ],
+    ['made room for a donation', PaymentActions.isBookable({ partnerId: 8, redirectUrl }), 0],
+    ['have run out', PaymentActions.isBookableError({ partnerId: '', error: gone }), 0],
+    [
+      'could not be asked for',
+      PaymentActions.isBookableError({ partnerId: '', error: new HttpErrorResponse({}) }),
+      1,
+    ],
+  ])('knows at the next start which vouchers %s', async (_, action, count) => {
+    await open();
+    const store = TestBed.inject<Store<RootState>>(Store);
+    const stored = [{ voucherTypeId: 1, voucherAmount: 50, currency: 'EUR' }];
+    store.dispatch(initAction({ reservedVouchers: JSON.stringify(stored) }));
+    store.dispatch(action);
+    await vi.waitFor(() => expect(storage.set).toHaveBeenCalled());
+    expect(JSON.parse(storage.set.mock.lastCall![1])).toHaveLength(count);
   });
 
   it('takes the amount that the field shows at the tap', async () => {

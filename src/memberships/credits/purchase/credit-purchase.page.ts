@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonCard } from '@ionic/angular/ion-card';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -16,19 +17,20 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, Subject, Subscription, timeout } from 'rxjs';
 import { ErrorProvider } from '../../../core/errors/error.provider';
 import { injectDeviceBack } from '../../../core/navigation/device-back';
 import { RouterService } from '../../../core/navigation/router.service';
+import { Overlays } from '../../../core/overlay/overlays';
 import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { LoginService } from '../../../session/login/login.service';
 import { PaymentActions } from '../../../store/actions/payment.actions';
 import { VoucherActions } from '../../../store/actions/voucher.actions';
 import { ErrorContext } from '../../../store/model/api-error';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { VoucherType } from '../../../store/model/voucher';
 import { AuthSelectors } from '../../../store/selectors/auth.selectors';
 import { PaymentSelectors } from '../../../store/selectors/payment.selectors';
 import { VoucherPurchaseSelectors } from '../../../store/selectors/voucher-purchase.selectors';
@@ -54,6 +56,7 @@ import { VoucherProvider } from './voucher.provider';
     FailedNoteComponent,
     FooterComponent,
     IonButtons,
+    IonCard,
     IonContent,
     IonFooter,
     IonHeader,
@@ -70,6 +73,9 @@ export default class CreditPurchasePage {
   private readonly vouchers = inject(VoucherProvider);
   private readonly loginService = inject(LoginService);
   private readonly errorProvider = inject(ErrorProvider);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly amountPipe = new AmountPipe();
   private readonly destroyRef = inject(DestroyRef);
   private readonly routerService = inject(RouterService);
   private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
@@ -92,9 +98,18 @@ export default class CreditPurchasePage {
   private readonly isReserving = signal(false);
   private readonly isCheckingCart = this.store.selectSignal(PaymentSelectors.isFetching);
   protected readonly isBusy = computed(() => this.isReserving() || this.isCheckingCart());
-  /** It stays in the cart when the visitor doesn't log in. A second one would be charged, too. */
-  protected readonly isReserved = signal(false);
+  /** They stay in the cart until they are paid: nothing takes one out again. */
+  private readonly reserved = this.store.selectSignal(VoucherPurchaseSelectors.selectReserved);
+  protected readonly cart = computed(() => {
+    const vouchers = this.reserved().map(({ voucherTypeId, voucherAmount, currency }) => ({
+      label: this.voucherTypes().find(({ id }) => id === voucherTypeId)?.label,
+      price: this.amountPipe.transform(voucherAmount, currency),
+    }));
+    const total = this.reserved().reduce((sum, { voucherAmount }) => sum + voucherAmount, 0);
+    return { vouchers, total, currency: this.reserved().at(0)?.currency ?? '' };
+  });
   private isShown = true;
+  private readonly left$ = new Subject<void>();
   private readonly takeBackButton = injectDeviceBack(
     2,
     () => void this.routerService.goBack(this.routerOutlet, 'app/user'),
@@ -103,10 +118,6 @@ export default class CreditPurchasePage {
 
   constructor() {
     this.load();
-    // The page stays in its tab while its voucher is paid.
-    inject(Actions)
-      .pipe(ofType(PaymentActions.finished), takeUntilDestroyed())
-      .subscribe(() => this.isReserved.set(false));
     this.destroyRef.onDestroy(() => this.backButton?.unsubscribe());
   }
 
@@ -117,12 +128,12 @@ export default class CreditPurchasePage {
 
   ionViewWillLeave(): void {
     this.isShown = false;
+    this.left$.next();
     stopCheckout(this.store);
   }
 
   ionViewDidLeave(): void {
     this.backButton?.unsubscribe();
-    this.isReserved.set(false);
   }
 
   protected load(): void {
@@ -160,16 +171,11 @@ export default class CreditPurchasePage {
   }
 
   protected async purchaseVoucher(): Promise<void> {
-    const type = this.voucherType();
-    if (this.isBusy() || !type || !this.amount()) return;
+    if (this.isBusy()) return;
     this.isReserving.set(true);
     try {
-      if (!this.isReserved()) {
-        const item = { voucherAmount: this.amount(), voucherTypeId: type.id };
-        const reservation$ = this.vouchers.addReservationItem$(item).pipe(timeout(ANSWER_TIMEOUT));
-        await firstValueFrom(reservation$, { defaultValue: null });
-        this.isReserved.set(true);
-      }
+      const type = this.voucherType();
+      if (type && this.amount() && !(await this.reserve(type, this.amount()))) return;
       if (!this.isShown) return;
       const isLoggedIn =
         readNow(this.store, AuthSelectors.authenticated) ||
@@ -180,6 +186,40 @@ export default class CreditPurchasePage {
     } finally {
       this.isReserving.set(false);
     }
+  }
+
+  /** False: the visitor doesn't want another one beside those in the cart. */
+  private async reserve({ id, currency }: VoucherType, voucherAmount: number): Promise<boolean> {
+    const isWanted = !this.reserved().length || (await this.askForAnother(voucherAmount, currency));
+    if (isWanted) {
+      const item = { voucherAmount, voucherTypeId: id };
+      const reservation$ = this.vouchers.addReservationItem$(item).pipe(timeout(ANSWER_TIMEOUT));
+      await firstValueFrom(reservation$, { defaultValue: null });
+      this.store.dispatch(VoucherActions.reserved({ voucher: { ...item, currency } }));
+    }
+    // What is in the cart is no choice any more.
+    this.clearSelection();
+    this.customAmount.set(null);
+    this.clearCustomAmount$.next();
+    return isWanted;
+  }
+
+  private async askForAnother(amount: number, currency: string): Promise<boolean> {
+    const { role } = await this.overlays.ask({
+      header: 'voucherpurchase.another.title',
+      message: this.translate.instant('voucherpurchase.another.text', {
+        cart: this.cart()
+          .vouchers.map(({ price }) => price)
+          .join(' + '),
+        amount: this.amountPipe.transform(amount, currency),
+      }),
+      buttons: [
+        { text: 'voucherpurchase.another.no', role: 'cancel' },
+        { text: 'voucherpurchase.another.yes', role: 'confirm' },
+      ],
+      until$: this.left$,
+    });
+    return role === 'confirm';
   }
 
   private continueToPayment(): void {
