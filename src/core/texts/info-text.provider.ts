@@ -21,9 +21,12 @@ export class InfoTextProvider {
   getFile$<Content = InfoTextFile>(file: string): Observable<Content> {
     const { BASE_WWW_URL } = this.saleschannelConfig();
     const language = this.translate.getCurrentLang();
-    return this.http.get<Content>(`${BASE_WWW_URL}${this.url}/${language}/${file}`, {
-      headers: { 'Content-Type': 'application/json' },
-    });
+    return this.http.get<Content>(
+      `${BASE_WWW_URL}${this.url}/${language}/${encodeURIComponent(file)}`,
+      {
+        headers: { 'Content-Type': 'application/json' },
+      },
+    );
   }
 
   /** The edition adds to the text of a topic, or whole blocks at the end. */

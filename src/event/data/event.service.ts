@@ -38,20 +38,19 @@ export class EventService {
 
   /** An empty answer is a failure: the store would not survive an event that is none. */
   fetchPerformance$(query: Partial<PerformanceRequest>): Observable<EventItem> {
-    return this.get$<EventItem | null>(`/events/${query.eventId}`, { query }).pipe(
-      filterNonNull(),
-      throwIfEmpty(),
-    );
+    return this.get$<EventItem | null>(`/events/${encodeURIComponent(String(query.eventId))}`, {
+      query,
+    }).pipe(filterNonNull(), throwIfEmpty());
   }
 
   fetchQuotas$(performanceId: Id): Observable<QuotaAnswer> {
-    return this.get$<QuotaAnswer | null>(`/performances/${performanceId}/quotas`).pipe(
-      map((answer) => ({ items: answer?.items ?? [] })),
-    );
+    return this.get$<QuotaAnswer | null>(
+      `/performances/${encodeURIComponent(performanceId)}/quotas`,
+    ).pipe(map((answer) => ({ items: answer?.items ?? [] })));
   }
 
   fetchPackagesForEvent$(eventId: Id): Observable<Package[]> {
-    return this.get$(`/events/${eventId}/package`);
+    return this.get$(`/events/${encodeURIComponent(eventId)}/package`);
   }
 
   addFavourite(eventItem: EventItem): Observable<unknown> {

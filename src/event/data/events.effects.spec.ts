@@ -98,6 +98,14 @@ describe('events', () => {
     expect(actions.at(-1)).toEqual(EventsActions.fetchError(ids));
   });
 
+  it('are all that an address can ask for', () => {
+    const queryData = TestBed.inject(EventService).getPerformanceQueryData({
+      eventId: '../logout',
+    });
+    store.dispatch(EventsActions.fetch({ queryData }));
+    server.expectOne(({ url }) => url === `${API}/events/..%2Flogout`);
+  });
+
   it('tell the outcome of two quick hearts apart', () => {
     const [faust, aida] = [event(7), event(8)];
     store.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: true } }));

@@ -36,7 +36,7 @@ export class SubscriptionProvider {
   }
 
   checkSubscriptionMembershipStatus$(subscriptionId: Id, userId: Id): Observable<Subscription> {
-    return this.http.get<Subscription>(this.url(`/${subscriptionId}`), {
+    return this.http.get<Subscription>(this.url(`/${encodeURIComponent(subscriptionId)}`), {
       params: toHttpParams({ userId, channel: this.salesChannel }),
     });
   }

@@ -79,7 +79,7 @@ export class PackageProvider {
     const query = { includeEvents, includePackageItemEvents, validAppVersion: true };
     return this.load$({
       start: PackageActions.fetch({ packageId }),
-      answer$: this.getOne$<Package>(`/${packageId}`, query),
+      answer$: this.getOne$<Package>(`/${encodeURIComponent(packageId)}`, query),
       success: (received) => PackageActions.fetchSuccess({ packages: [received] }),
       failure: PackageActions.fetchError(),
     });
@@ -133,7 +133,10 @@ export class PackageProvider {
     eventId: Id,
     queryData: object,
   ): Observable<EventItem> {
-    return this.getOne$(`/${packageId}/event/${eventId}`, queryData);
+    return this.getOne$(
+      `/${encodeURIComponent(packageId)}/event/${encodeURIComponent(eventId)}`,
+      queryData,
+    );
   }
 
   hasQueryItemId(queryItemId: Id): boolean {

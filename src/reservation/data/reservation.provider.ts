@@ -32,7 +32,7 @@ export class ReservationProvider {
     bestSeat?: boolean;
     quotaId?: Id;
   }): Observable<PerformanceReservation> {
-    return this.get$<ReceivedReservation>(`/${performanceId}`, {
+    return this.get$<ReceivedReservation>(`/${encodeURIComponent(performanceId)}`, {
       quotaId: toServerQuotaId(quotaId),
       bestSeat,
     }).pipe(map(toPerformanceReservation));
@@ -47,12 +47,12 @@ export class ReservationProvider {
   }
 
   isBookable$(performanceId: Id): Observable<PaymentInfo> {
-    return this.get$(`/${performanceId}/isbookable`);
+    return this.get$(`/${encodeURIComponent(performanceId)}/isbookable`);
   }
 
   /** For what is sold without seats, such as a membership. */
   simpleReservation$(performanceId: Id): Observable<PaymentInfo> {
-    return this.get$(`/simple/${performanceId}`);
+    return this.get$(`/simple/${encodeURIComponent(performanceId)}`);
   }
 
   private send$(path: string, reservation: PerformanceReservation) {

@@ -25,7 +25,7 @@ export class PricesProvider {
   }: PricesQuery): Observable<{ items?: AppTicketPrice[] }> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
     return this.http.get<{ items?: AppTicketPrice[] }>(
-      `${BASE_API_URL}/pricing/clientpricelist/${performanceId}`,
+      `${BASE_API_URL}/pricing/clientpricelist/${encodeURIComponent(performanceId)}`,
       {
         headers: mediaType('appticketprice'),
         params: toHttpParams({

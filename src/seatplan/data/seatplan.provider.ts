@@ -36,7 +36,7 @@ export class SeatplanProvider {
     { performanceId, packageId, quotaId }: SeatplanQuery,
     enforceRefresh = false,
   ): Observable<Seatplan> {
-    return this.get$<Seatplan>(`/${performanceId}`, {
+    return this.get$<Seatplan>(`/${encodeURIComponent(String(performanceId))}`, {
       packageId: packageId || undefined,
       enforceRefresh: enforceRefresh || undefined,
       quotaId: toServerQuotaId(quotaId),
@@ -45,7 +45,7 @@ export class SeatplanProvider {
 
   /** Lets the server prepare the plan, so that it comes faster later. */
   preloadSeatplan$(performanceId: Id, seatplanType: SeatplanType): Observable<unknown> {
-    return this.get$(`/async/${performanceId}`, { seatplanType });
+    return this.get$(`/async/${encodeURIComponent(performanceId)}`, { seatplanType });
   }
 
   /** The seats as they are now. A large hall sends them by sector: then only the named ones. */
@@ -112,7 +112,7 @@ export class SeatplanProvider {
   }
 
   private getSector$({ performanceId, sectorId, packageId }: Partial<SectorQuery>) {
-    return this.get$<Seatplan>(`/${performanceId}`, {
+    return this.get$<Seatplan>(`/${encodeURIComponent(String(performanceId))}`, {
       section: sectorId,
       seatplanType: SeatplanType.COMPLEX,
       packageId: packageId || undefined,

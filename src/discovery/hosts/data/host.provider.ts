@@ -25,9 +25,12 @@ export class HostProvider extends ListFetchProvider {
       // The server wants to hear of the empty filter, too.
       .set('hostId', 'null')
       .set('salesChannelKey', SALESCHANNEL);
-    return this.http.get<HostItem | null>(`${BASE_API_URL}${this.defaultUri}/${hostId}`, {
-      params,
-    });
+    return this.http.get<HostItem | null>(
+      `${BASE_API_URL}${this.defaultUri}/${encodeURIComponent(hostId)}`,
+      {
+        params,
+      },
+    );
   }
 
   hasHosts(): boolean {

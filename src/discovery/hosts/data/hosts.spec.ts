@@ -9,6 +9,7 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { HostsActions } from '../../../store/actions/hosts.actions';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { Id } from '../../../store/model/key';
 import { HostItemsSelectors } from '../../../store/selectors/host-items.selectors';
 import { readNow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
@@ -17,7 +18,7 @@ import { injectHost } from './host-of';
 import { HostsEffects } from './hosts.effects';
 
 const LIST = '/api/hostscache?basic=true&additional=true&limit=1000&offset=0&salesChannelKey=lmapp';
-const single = (id: number) =>
+const single = (id: number | string) =>
   `/api/hostscache/${id}?offset=0&limit=1000&basic=true&additional=true&hostId=null&salesChannelKey=lmapp`;
 const host = (id: number, more: object = {}) => ({
   id,
@@ -45,7 +46,7 @@ describe('venues', () => {
     server = TestBed.inject(HttpTestingController);
   });
 
-  const open = (hostId: number) => store.dispatch(HostsActions.getOrFetchSingle({ hostId }));
+  const open = (hostId: Id) => store.dispatch(HostsActions.getOrFetchSingle({ hostId }));
   const asked = () =>
     server.match(() => true).map((call) => ({ call, to: call.request.urlWithParams }));
   const held = (id: number) => readNow(store, HostItemsSelectors.select(id));
@@ -74,6 +75,11 @@ describe('venues', () => {
     open(5);
     asked().forEach(({ call }) => answer(call));
     expect(readNow(store, HostItemsSelectors.isFetching)).toBe(false);
+  });
+
+  it('are all that an address can ask for', () => {
+    open('../logout#');
+    expect(asked().map(({ to }) => to)).toEqual([LIST, single('..%2Flogout%23')]);
   });
 
   it('are missed on their own pages only', () => {
