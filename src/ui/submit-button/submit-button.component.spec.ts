@@ -23,13 +23,21 @@ class CodeComponent {
   }
 }
 
-it('sends a form once for a tap, also when the answer is there before the finger is gone', async () => {
+it.each([
+  ['sends a form once for a tap', 3, 1],
+  ['sends nothing for a finger that scrolls the page', 80, 0],
+])('%s', async (_, distance, times) => {
   TestBed.configureTestingModule({ providers: [provideIonicAngular({ animated: false })] });
   const fixture = TestBed.createComponent(CodeComponent);
   await fixture.whenStable();
   const button: HTMLElement = fixture.nativeElement.querySelector('ion-button');
-  const touch = new Event('touchstart', { bubbles: true, cancelable: true });
-  // The browser lets a click follow, unless it is told not to.
-  if (button.dispatchEvent(touch)) fixture.nativeElement.querySelector('form').requestSubmit();
-  expect(fixture.componentInstance.sent).toHaveLength(1);
+  const touch = (type: string, clientY: number) => {
+    const changedTouches = [new Touch({ identifier: 1, target: button, clientX: 50, clientY })];
+    const options = { bubbles: true, cancelable: true, changedTouches };
+    return button.dispatchEvent(new TouchEvent(type, options));
+  };
+  touch('touchstart', 500);
+  // The browser lets a click follow, which would send it again, unless it is told not to.
+  expect(touch('touchend', 500 - distance)).toBe(!times);
+  expect(fixture.componentInstance.sent).toHaveLength(times);
 });

@@ -2,6 +2,9 @@ import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 
+/** A finger that moves further, in pixels, is on its way down the page. */
+const STEADY = 10;
+
 /** Sends the form it stands in, and shows in its own place that the answer is on its way. */
 @Component({
   selector: 'nv-submit-button',
@@ -12,7 +15,8 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
       [fill]="fill()"
       [class.loading]="loading()"
       [disabled]="loading()"
-      (touchstart)="submit($event)"
+      (touchstart)="start($event)"
+      (touchend)="submit($event)"
     >
       <span><ng-content /></span>
       @if (loading()) {
@@ -29,8 +33,16 @@ export class SubmitButtonComponent {
   readonly fill = input<'solid' | 'outline'>('solid');
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** Counts when the touch begins: the keyboard that closes would move the button away under it. */
+  private begin = { x: 0, y: 0 };
+
+  protected start({ changedTouches: [{ clientX: x, clientY: y }] }: TouchEvent): void {
+    this.begin = { x, y };
+  }
+
+  /** Doesn't wait for the click: the keyboard closes before it, and moves the button away. */
   protected submit(touch: TouchEvent): void {
+    const [{ clientX, clientY }] = touch.changedTouches;
+    if (Math.hypot(clientX - this.begin.x, clientY - this.begin.y) > STEADY) return;
     // No click follows, which would send the form again.
     touch.preventDefault();
     this.host.closest('form')?.requestSubmit();
