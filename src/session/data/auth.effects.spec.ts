@@ -36,6 +36,7 @@ import { startStore } from '../../testing/start-store';
 import texts from '../texts/en.json';
 import { AuthEffects } from './auth.effects';
 import { LinkLogin } from './link-login';
+import { LogoutQuestion } from './logout-question';
 
 const API = 'https://tickets.test/api';
 const COOKIES = { LUMTRA_COOKIE: 'session\r\n', SECURITY_REMEMBER_ME_COOKIE: 'remem bered' };
@@ -356,11 +357,16 @@ describe('session', () => {
       server.expectNone(`${API}/login/smoothlogin`);
     });
 
-    it('gives a password to an account without one, then leaves', async () => {
+    it('gives a password to an account without one, then leaves, unless the visitor stays', async () => {
       const user = { firstname: 'a', lastname: 'b', email: 'c', password: 'secret' };
       store.dispatch(AuthActions.registerTokenUser({ user }));
       await refuse('/register/registertokenuser');
       expect(await alertText()).toEqual(['Server not available', 'Please try again later.']);
+
+      store.dispatch(AuthActions.registerTokenUser({ user }));
+      const late = await request('/register/registertokenuser');
+      TestBed.inject(LogoutQuestion).closed$.next();
+      expect(late.cancelled).toBe(true);
 
       store.dispatch(AuthActions.registerTokenUser({ user }));
       (await request('/register/registertokenuser')).flush(null);

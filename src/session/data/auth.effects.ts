@@ -16,6 +16,7 @@ import {
   mergeMap,
   Observable,
   of,
+  takeUntil,
   tap,
   timeout,
   withLatestFrom,
@@ -39,6 +40,7 @@ import { actionsAfterLogin } from './after-login';
 import { AuthProvider } from './auth.provider';
 import { DeletionAlert } from './deletion-alert';
 import { LinkLogin } from './link-login';
+import { LogoutQuestion } from './logout-question';
 import { ReminderTaps } from './reminder-taps';
 import { SessionRequest } from './session-request';
 import { SessionReset } from './session-reset';
@@ -57,6 +59,7 @@ export class AuthEffects {
   private readonly storage = inject(StorageService);
   private readonly rollbar = inject(ROLLBAR);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly logoutQuestion = inject(LogoutQuestion);
   private readonly linkLogin = inject(LinkLogin);
   private readonly deletionAlert = inject(DeletionAlert);
   private readonly reminderTaps = inject(ReminderTaps);
@@ -150,8 +153,10 @@ export class AuthEffects {
       ofType(AuthActions.registerTokenUser),
       exhaustMap(({ user, type: action }) =>
         this.authProvider.registerTokenUser$(user).pipe(
+          timeout(ANSWER_TIMEOUT),
           map(() => AuthActions.logout()),
           catchError((error: HttpErrorResponse) => of(AuthActions.apiError({ action, error }))),
+          takeUntil(this.logoutQuestion.closed$),
         ),
       ),
     ),

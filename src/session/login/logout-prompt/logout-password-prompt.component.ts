@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -15,6 +22,7 @@ import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { AuthSelectors } from '../../../store/selectors/auth.selectors';
 import { RootState } from '../../../store/state/root.state';
 import { SubmitButtonComponent } from '../../../ui/submit-button/submit-button.component';
+import { LogoutQuestion } from '../../data/logout-question';
 import { NewPasswordComponent } from '../new-password/new-password.component';
 import { newPasswordValidators } from '../new-password/password-validators';
 
@@ -37,6 +45,7 @@ import { newPasswordValidators } from '../new-password/password-validators';
 export class LogoutPasswordPromptComponent {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly question = inject(LogoutQuestion);
   private readonly user = this.store.selectSignal(AuthSelectors.selectUser);
   protected readonly appName = inject(SALESCHANNEL_CONFIG)().AppName;
   protected readonly isSending = signal(false);
@@ -49,6 +58,7 @@ export class LogoutPasswordPromptComponent {
   );
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => this.question.closed$.next());
     // The logout ends in a reload; only a failure leads back here.
     inject(Actions)
       .pipe(ofType(AuthActions.apiError, ErrorActions.presentErrorAlert), takeUntilDestroyed())
@@ -66,6 +76,7 @@ export class LogoutPasswordPromptComponent {
   }
 
   protected dismiss(): void {
+    this.question.closed$.next();
     void this.host.closest('ion-modal')?.dismiss();
   }
 }
