@@ -23,6 +23,13 @@ async function purchase(page: Page): Promise<void> {
 test('two seats are bought with a stored card', async ({ page }) => {
   await chooseSeats(page, '/bestseat/301/30104', 'cards+purchase@demo.test');
   await expect(page.locator('nv-cart')).toContainText('1 × Komfort');
+  // On the page before, the question could do nothing.
+  await screenOf(page).getByRole('button', { name: 'Jetzt kaufen' }).tap();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
+  await expect(page.locator('nv-cart')).toContainText('1 × Komfort');
   await purchase(page);
   await expect(page.locator('nv-order-progress')).toContainText('Deine Bestellung wird bearbeitet');
   await expect(page).toHaveURL(/\/finishedorder\?eventId=301&performanceId=30104/);

@@ -1,5 +1,5 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
@@ -8,7 +8,12 @@ import { APP_PLUGIN } from '../../device/plugins/app.plugin';
 
 const EXIT_WINDOW = 2000;
 
-/** The device's own back button: closes what lies on top, then goes back, then leaves the app. */
+const pathOf = (url: string): string => url.split(/[?#]/)[0];
+
+/**
+ * The device's own back button: closes what lies on top, then goes back, then leaves the app. The
+ * browser's goes back at once.
+ */
 @Injectable({ providedIn: 'root' })
 export class BackButtonService {
   private readonly platform = inject(Platform);
@@ -22,6 +27,11 @@ export class BackButtonService {
   subscribeBackButton(): void {
     const subscription = this.platform.backButton.subscribeWithPriority(1, () => this.goBack());
     this.destroyRef.onDestroy(() => subscription.unsubscribe());
+    this.router.events.subscribe((event) => {
+      const isBrowser = event instanceof NavigationStart && event.navigationTrigger === 'popstate';
+      // What lies on top belongs to the page that goes, and could do nothing on the next one.
+      if (isBrowser && pathOf(event.url) !== pathOf(this.router.url)) this.overlays.clear();
+    });
   }
 
   private async goBack(): Promise<void> {
@@ -41,7 +51,7 @@ export class BackButtonService {
         // The next kind may still close.
       }
     }
-    if (this.router.url.split('?')[0] !== `/${INITIAL_HREF}`) {
+    if (pathOf(this.router.url) !== `/${INITIAL_HREF}`) {
       // The first screen of a tab has none below it.
       if (!(await this.navigation.pop())) await this.navigation.navigateBack(`/${INITIAL_HREF}`);
       return;

@@ -1,12 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { LinkService } from '../../core/navigation/link.service';
+import { Overlays } from '../../core/overlay/overlays';
 
 /** Texts from the server carry links: ours open as screens, the others above the app. */
 @Injectable({ providedIn: 'root' })
 export class LinkTapService {
   private readonly router = inject(Router);
   private readonly links = inject(LinkService);
+  private readonly overlays = inject(Overlays);
 
   follow(event: Event): void {
     // A link of a screen has led on by itself.
@@ -16,6 +18,8 @@ export class LinkTapService {
     if (/mailto:|tel:/.test(link.href)) return;
     if (!link.target) {
       event.preventDefault();
+      // It may stand in a sheet, which would cover the screen.
+      if (link.href.startsWith(`${location.origin}/`)) this.overlays.clear();
       const address = link.href.replace(`${location.origin}/`, '');
       void this.router.navigateByUrl(`/${address}`).catch(() => false);
     } else if (['_blank', '_system'].includes(link.target)) {

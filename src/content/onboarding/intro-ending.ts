@@ -78,6 +78,8 @@ export class IntroEnding {
           fromIntro: !readNow(this.store, AppSelectors.selectIntroFinished),
         },
         cssClass: 'modal-wrapper-intro-region-selection',
+        // Without a region the next page would stay empty.
+        outlastsPage: true,
       });
     } catch (error) {
       this.errorHandler.handleError(error);

@@ -101,6 +101,27 @@ describe('overlays that are asked for through the store', () => {
     expect(document.querySelector('ion-modal')).toBeNull();
   });
 
+  it('go with their page, also those on their way, unless they outlast it', async () => {
+    const overlays = TestBed.inject(Overlays);
+    let arrive: (type: typeof GreetingComponent) => void = () => undefined;
+    const component = new Promise<typeof GreetingComponent>((resolve) => (arrive = resolve));
+    const endings = [
+      overlays.ask({ header: 'news', buttons: ['OK'] }),
+      overlays.openSheet({ component }),
+    ];
+    await find('ion-alert');
+    overlays.clear();
+    arrive(GreetingComponent);
+    for (const ending of endings) expect(await ending).toMatchObject({ role: 'cancel' });
+    await vi.waitFor(() => expect(document.querySelector('ion-modal, ion-alert')).toBeNull());
+
+    const payment = overlays.openSheet({ component: GreetingComponent, outlastsPage: true });
+    const modal = await find('ion-modal');
+    overlays.clear();
+    await vi.waitFor(async () => expect(await modal.dismiss('paid')).toBe(true));
+    expect(await payment).toMatchObject({ data: 'paid' });
+  });
+
   it('close the topmost modal with its result, and go on after a refusal', async () => {
     dispatch(ModalActions.dismiss());
     await vi.waitFor(() => expect(errorHandler.handleError).toHaveBeenCalledOnce());

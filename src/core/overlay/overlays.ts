@@ -1,13 +1,15 @@
 import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '@angular/core';
 import type { AlertOptions, ModalOptions, PopoverOptions, ToastOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { NEVER, Observable } from 'rxjs';
-import { keepPageAccessible } from './page-access';
+import { merge, NEVER, Observable, Subject } from 'rxjs';
+import { findOpen, keepPageAccessible } from './page-access';
 import { nameSheet } from './sheet-name';
 
 interface Waiting {
   /** Closes it without an answer: the page that asked has been left. */
   until$?: Observable<unknown>;
+  /** Stays when another page opens below it: the visitor has to learn how it ends. */
+  outlastsPage?: boolean;
 }
 type Component = ModalOptions['component'];
 type Sheet = Omit<ModalOptions, 'component'> & { component: Component | Promise<Component> };
@@ -26,9 +28,26 @@ export class Overlays {
   private readonly translate = inject(TranslateService);
   /** What is there already, or on its way: a second tap must not open it again. */
   private readonly open = new Set<unknown>();
+  /** Another page comes: what is still on its way must not appear there. */
+  readonly cleared$ = new Subject<void>();
+  /** Whoever opened them knows when they have to go. */
+  readonly tended = new WeakSet<HTMLElement>();
+  private lasting = 0;
 
   constructor() {
     keepPageAccessible();
+  }
+
+  /**
+   * Closes all that lies on top, because another page comes. While something outlasts its page, so
+   * does what lies above and below it.
+   */
+  clear(): void {
+    if (this.lasting) return;
+    this.cleared$.next();
+    findOpen('ion-action-sheet', 'ion-alert', 'ion-modal', 'ion-popover')
+      .filter((overlay) => !this.tended.has(overlay))
+      .forEach((overlay) => void overlay.dismiss(undefined, 'cancel'));
   }
 
   /**
@@ -37,6 +56,7 @@ export class Overlays {
    */
   async ask<Values = unknown>({
     until$,
+    outlastsPage,
     ...options
   }: AlertOptions & Waiting): Promise<{ role?: string; values?: Values }> {
     const texts = {
@@ -51,22 +71,31 @@ export class Overlays {
       const alerts = await this.alert();
       return alerts.create({ ...options, ...texts, buttons: this.toTexts(options.buttons) });
     };
-    const { role, data } = await this.wait<{ values?: Values }, HTMLIonAlertElement>(
-      create,
+    const { role, data } = await this.wait<{ values?: Values }, HTMLIonAlertElement>(create, {
       until$,
-    ).finally(() => this.open.delete(question));
+      outlastsPage,
+    }).finally(() => this.open.delete(question));
     return { role, values: data?.values };
   }
 
   /** Opens a sheet and waits for what it closes with. One that is open already answers nothing. */
-  async openSheet<Data = unknown>({ until$, ...options }: Sheet & Waiting): Promise<Ending<Data>> {
-    const [component, modals] = await Promise.all([options.component, this.modal()]);
-    if (this.open.has(component)) return {};
-    this.open.add(component);
-    const create = () => modals.create({ ...options, component });
-    return this.wait<Data, HTMLIonModalElement>(create, until$, nameSheet).finally(() =>
-      this.open.delete(component),
-    );
+  openSheet<Data = unknown>({
+    until$,
+    outlastsPage,
+    ...options
+  }: Sheet & Waiting): Promise<Ending<Data>> {
+    let opened: Component | undefined;
+    const create = async () => {
+      const [component, modals] = await Promise.all([options.component, this.modal()]);
+      if (this.open.has(component)) return undefined;
+      this.open.add((opened = component));
+      return modals.create({ ...options, component });
+    };
+    return this.wait<Data, HTMLIonModalElement>(
+      create,
+      { until$, outlastsPage },
+      nameSheet,
+    ).finally(() => this.open.delete(opened));
   }
 
   /** Opens a small sheet beside what was tapped, and waits for what it closes with. */
@@ -76,7 +105,7 @@ export class Overlays {
   }: PopoverOptions & Waiting): Promise<Ending<Data>> {
     return this.wait<Data, HTMLIonPopoverElement>(
       async () => (await this.popover()).create(options),
-      until$,
+      { until$ },
     );
   }
 
@@ -128,21 +157,23 @@ export class Overlays {
     Data,
     Overlay extends HTMLIonAlertElement | HTMLIonModalElement | HTMLIonPopoverElement,
   >(
-    create: () => Promise<Overlay>,
-    until$: Observable<unknown> = NEVER,
+    create: () => Promise<Overlay | undefined>,
+    { until$ = NEVER, outlastsPage = false }: Waiting,
     onPresented?: (overlay: Overlay) => void,
   ): Promise<Ending<Data>> {
     let overlay: Overlay | undefined;
     let hasLeft = false;
-    const leaving = until$.subscribe(() => {
+    if (outlastsPage) this.lasting++;
+    const leaving = merge(until$, this.cleared$).subscribe(() => {
       hasLeft = true;
-      void overlay?.dismiss();
+      void overlay?.dismiss(undefined, 'cancel');
     });
     try {
       overlay = await create();
+      if (!overlay) return {};
       if (hasLeft) {
         overlay.remove();
-        return {};
+        return { role: 'cancel' };
       }
       // It may close itself at once.
       const ending = overlay.onWillDismiss<Data>();
@@ -151,6 +182,7 @@ export class Overlays {
       return await ending;
     } finally {
       leaving.unsubscribe();
+      if (outlastsPage) this.lasting--;
     }
   }
 

@@ -1,9 +1,13 @@
 import { DestroyRef, inject } from '@angular/core';
 
 const KINDS = ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover'];
-const OPEN = ['action-sheet', 'alert', 'loading', 'modal', 'popover']
-  .map((name) => `ion-${name}:not(.overlay-hidden)`)
-  .join();
+
+/** Those of the named kinds that lie on top of the page at present. */
+export const findOpen = <Name extends keyof HTMLElementTagNameMap>(...names: Name[]) => [
+  ...document.querySelectorAll<HTMLElementTagNameMap[Name]>(
+    names.map((name) => `${name}:not(.overlay-hidden)`).join(),
+  ),
+];
 
 /**
  * The kit hides the page from screen readers while something lies on top of it. Of two things that
@@ -11,7 +15,14 @@ const OPEN = ['action-sheet', 'alert', 'loading', 'modal', 'popover']
  */
 export function keepPageAccessible(): void {
   const showPage = ({ target }: Event) => {
-    if ([...document.querySelectorAll(OPEN)].some((overlay) => overlay !== target)) return;
+    const open = findOpen(
+      'ion-action-sheet',
+      'ion-alert',
+      'ion-loading',
+      'ion-modal',
+      'ion-popover',
+    );
+    if (open.some((overlay) => overlay !== target)) return;
     document
       .querySelector('ion-router-outlet, #ion-view-container-root')
       ?.removeAttribute('aria-hidden');

@@ -81,6 +81,7 @@ export class OrderProgressEffects {
       ),
       componentProps,
       backdropDismiss: false,
+      outlastsPage: true,
       cssClass: 'modal-wrapper-order-progress',
     });
     return data;

@@ -26,6 +26,7 @@ export class UnknownOutcome {
     const { role } = await this.overlays.ask({
       header: 'payment.unknown.title',
       message: 'payment.unknown.text',
+      outlastsPage: true,
       buttons: [
         { text: 'button.close', role: 'cancel' },
         { text: 'payment.unknown.orders', role: 'orders' },

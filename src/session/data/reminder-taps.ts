@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { Overlays } from '../../core/overlay/overlays';
 import { StorageService } from '../../core/storage/storage.service';
 import { LOCAL_NOTIFICATIONS_PLUGIN } from '../../device/plugins/local-notifications.plugin';
 import { RouterActions } from '../../store/actions/router.actions';
@@ -12,6 +13,7 @@ export class ReminderTaps {
   private readonly notifications = inject(LOCAL_NOTIFICATIONS_PLUGIN);
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
+  private readonly overlays = inject(Overlays);
 
   follow(): void {
     void this.notifications.onTap((notificationId) => void this.openTicket(notificationId));
@@ -27,6 +29,7 @@ export class ReminderTaps {
           Number(id) === notificationId && isRecord(extra) && extra['type'] === 'event-reminder',
       );
     if (!isReminder) return;
+    this.overlays.clear();
     this.store.dispatch(RouterActions.navigate(`/app/user/ticket-details/${notificationId}`));
   }
 }

@@ -13,6 +13,7 @@ import {
   of,
   OperatorFunction,
   share,
+  takeUntil,
   timer,
 } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
@@ -62,8 +63,11 @@ export class LoginService {
     share({ resetOnRefCountZero: () => timer(HANDOVER) }),
   );
 
+  /** For what a page asks. Who is on the way to a page keeps the sheet, though the one below goes. */
+  private readonly whilePageStays$ = this.sheet$.pipe(takeUntil(this.overlays.cleared$));
+
   loginWithModal(): Promise<boolean> {
-    return firstValueFrom(this.sheet$);
+    return firstValueFrom(this.whilePageStays$, { defaultValue: false });
   }
 
   /** Lets a value pass once there is a user; what comes while the sheet is open is dropped. */
@@ -71,7 +75,7 @@ export class LoginService {
     return exhaustMap((payload) =>
       readNow(this.store, AuthSelectors.authenticated)
         ? of({ payload, justLoggedIn: false })
-        : this.sheet$.pipe(
+        : this.whilePageStays$.pipe(
             filter((isLoggedIn) => isLoggedIn),
             map(() => ({ payload, justLoggedIn: true })),
           ),
@@ -83,11 +87,13 @@ export class LoginService {
       import('./login.component'),
       this.overlays.modal(),
     ]);
-    return modals.create({
+    const modal = await modals.create({
       component: LoginComponent,
       backdropDismiss: false,
       cssClass: 'login-modal',
       htmlAttributes: { 'aria-label': this.translate.instant('auth.title') },
     });
+    this.overlays.tended.add(modal);
+    return modal;
   }
 }
