@@ -150,6 +150,18 @@ describe('links', () => {
     ['a?b?c', { path: 'a' }],
     ['a?x=1=2', { path: 'a', queryParams: { x: '1' } }],
     ['://a', { path: '://a' }],
+    [
+      'a?ref=https://x.test/?b=c&region=2',
+      { path: 'a', queryParams: { ref: 'https', region: '2' } },
+    ],
+    [
+      'xyz://a?region=2&ref=https://x.test/?b',
+      {
+        scheme: 'xyz',
+        path: 'a',
+        queryParams: { region: '2', ref: 'https' },
+      },
+    ],
   ])('reads "%s"', (link, parsed) => {
     expect(parseDeepLink(link)).toEqual(parsed);
   });

@@ -11,12 +11,12 @@ export const toPage = ({ scheme, path }: ParsedLink): string | undefined =>
 /** Takes a plain link apart, letter for letter: nothing is decoded. */
 export function parseDeepLink(link?: string): ParsedLink {
   if (!link) return {};
-  const [start, afterScheme] = link.split('://');
-  const hasScheme = link.indexOf('://') > 0;
-  const parts = (hasScheme ? afterScheme : link).split('?');
+  const [, scheme, rest] = /^(?:([^?]+?):\/\/)?(.*)$/s.exec(link) ?? [];
+  // Another address in it has signs of its own.
+  const parts = rest.replace(/(.):\/\/[^&]*/g, '$1').split('?');
   const [path, query] = parts;
   return {
-    ...(hasScheme && { scheme: start }),
+    ...(scheme && { scheme }),
     path,
     ...(parts.length === 2 && {
       queryParams: Object.fromEntries(

@@ -38,12 +38,18 @@ export class WebBranch implements BranchPlugin {
     this.calls.push(['initSession']);
     const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
     // The router may have changed the address since.
-    const { search, searchParams } = new URL(opening?.name ?? location.href);
+    const { search } = new URL(opening?.name ?? location.href);
+    // Others may hold anything, such as an address of their own.
+    const said = search
+      .slice(1)
+      .split('&')
+      .filter((piece) => PARAMETERS.includes(piece.split('=')[0]));
     // A phone loads the page anew when somebody comes back to a tab that it had put to sleep.
     const isAgain = this.isRead || ['reload', 'back_forward'].includes(opening?.type);
-    const isLink = !isAgain && PARAMETERS.some((name) => searchParams.has(name));
     this.isRead = true;
-    return Promise.resolve(isLink ? { '+non_branch_link': search } : {});
+    return Promise.resolve(
+      !isAgain && said.length ? { '+non_branch_link': `?${said.join('&')}` } : {},
+    );
   }
 
   /** A browser makes no short links: who shares has an address of the app. */
