@@ -13,6 +13,7 @@ import {
   tap,
   timeout,
 } from 'rxjs';
+import { Overlays } from '../../core/overlay/overlays';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
 import { ReferralActions } from '../../store/actions/referral.actions';
@@ -20,6 +21,7 @@ import { RegionActions } from '../../store/actions/region.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { DeepLinkData, isSameLink } from '../../store/model/deep-link';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { DeepLinkSelectors } from '../../store/selectors/deep-link.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { DeepLinkProvider } from './deep-link.provider';
@@ -33,6 +35,7 @@ export class DeepLinkEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject<Store<RootState>>(Store);
   private readonly deepLinkProvider = inject(DeepLinkProvider);
+  private readonly overlays = inject(Overlays);
   private readonly handling: DeepLinkData[] = [];
 
   readonly handleDeepLinkData$ = createEffect(() =>
@@ -54,7 +57,11 @@ export class DeepLinkEffects {
   readonly performDeepLinkDataActions$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DeepLinkActions.performDeepLinkDataActions),
-      concatMap(({ deepLinkData }) => toActions(deepLinkData)),
+      // A sheet would cover the page.
+      tap(({ deepLinkData }) => deepLinkData.deeplinkUrl && this.overlays.clear()),
+      concatMap(({ deepLinkData }) =>
+        toActions(deepLinkData, readNow(this.store, DeepLinkSelectors.hasNewerRegion)),
+      ),
     ),
   );
 
@@ -72,13 +79,15 @@ export class DeepLinkEffects {
   }
 }
 
-function toActions(link: DeepLinkData): Action[] {
+function toActions(link: DeepLinkData, hasNewerRegion: boolean): Action[] {
   const { feature, linkClickId, region, deeplinkUrl, secureToken, clientToken, email } = link;
   const actions: (Action | false | undefined | '')[] = [
     feature === 'referral' &&
       !!linkClickId &&
       ReferralActions.setReferralLinkClick({ referralLinkClickId: Number(linkClickId) }),
-    region && RegionActions.set({ regionId: Number(region), userChangedRegion: false }),
+    region &&
+      !hasNewerRegion &&
+      RegionActions.set({ regionId: Number(region), userChangedRegion: false }),
     deeplinkUrl && RouterActions.navigate([deeplinkUrl]),
     secureToken &&
       AuthActions.tokenLogin({

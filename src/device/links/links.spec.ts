@@ -4,7 +4,9 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { Overlays } from '../../core/overlay/overlays';
 import { AuthActions } from '../../store/actions/auth.actions';
+import { CookiesActions } from '../../store/actions/cookies.actions';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
 import { NavigationActions } from '../../store/actions/navigation.actions';
 import { ReferralActions } from '../../store/actions/referral.actions';
@@ -110,9 +112,28 @@ describe('links', () => {
     expect(readNow(store, DeepLinkSelectors.selectDeepLinkData)).toBeUndefined();
   });
 
+  it('follows a link also when the session goes on without an answer', async () => {
+    await open({ '+non_branch_link': 'events/12' });
+    store.dispatch(CookiesActions.setCookies({ cookies: {} }));
+    store.dispatch(NavigationActions.introFinished());
+    expect(followed()).toEqual([RouterActions.navigate(['events/12'])]);
+  });
+
+  it('leaves the region that the visitor has chosen since', async () => {
+    await open({ '+non_branch_link': 'events/12?region=7' });
+    const choice = RegionActions.set({ regionId: 1, userChangedRegion: true });
+    store.dispatch(choice);
+    isReady();
+    expect(followed()).toEqual([choice, RouterActions.navigate(['events/12'])]);
+
+    await open({ '+non_branch_link': '?region=7' });
+    expect(followed().at(-1)).toEqual(RegionActions.set({ regionId: 7, userChangedRegion: false }));
+  });
+
   it('follows a tapped message at once, logs nobody in, and tells the service what is not its own', () => {
     isReady();
     const marketing = TestBed.inject(MARKETING_PLUGIN) as BrowserMarketing;
+    const clear = vi.spyOn(TestBed.inject(Overlays), 'clear');
     TestBed.inject(CleverTapProvider).onPushNotification({
       wzrk_dl: 'https://link.test/events/12?region=7&secureToken=T&clientToken=C&email=M',
       title: 'Tonight',
@@ -121,6 +142,8 @@ describe('links', () => {
       RegionActions.set({ regionId: 7, userChangedRegion: false }),
       RouterActions.navigate(['events/12']),
     ]);
+    // A sheet would cover the page.
+    expect(clear).toHaveBeenCalledOnce();
     expect(marketing.calls).toEqual([['recordEvent', 'OPENEDPUSH', { title: 'Tonight' }]]);
   });
 

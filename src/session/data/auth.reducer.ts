@@ -1,5 +1,6 @@
 import { createReducer, on } from '@ngrx/store';
 import { AuthActions } from '../../store/actions/auth.actions';
+import { CookiesActions } from '../../store/actions/cookies.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { StorageKeys } from '../../store/model/storage-keys';
@@ -17,7 +18,11 @@ export const authReducer = createReducer(
     return user ? { ...state, user } : state;
   }),
   on(AuthActions.persistLogin, (state, { user }) => ({ ...state, user })),
-  on(AuthActions.loginSuccess, (state) => ({ ...state, userInitialized: true })),
+  // The stored session brings its user with it: no other comes in this run.
+  on(AuthActions.loginSuccess, CookiesActions.setCookies, (state) => ({
+    ...state,
+    userInitialized: true,
+  })),
   // The customer record has an id of its own.
   on(
     ProfileActions.fetchProfileSuccess,

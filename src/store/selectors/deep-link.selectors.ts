@@ -1,9 +1,9 @@
 import { createSelector } from '@ngrx/store';
 import { RootState } from '../state/root.state';
 
+const selectSlice = (state: RootState) => state.deepLink;
+
 export const DeepLinkSelectors = {
-  selectDeepLinkData: createSelector(
-    (state: RootState) => state.deepLink,
-    ({ deepLinkData }) => deepLinkData,
-  ),
+  selectDeepLinkData: createSelector(selectSlice, ({ deepLinkData }) => deepLinkData),
+  hasNewerRegion: createSelector(selectSlice, ({ hasNewerRegion }) => !!hasNewerRegion),
 };

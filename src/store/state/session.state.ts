@@ -38,6 +38,8 @@ export const initialAppState: AppState = {
 
 export interface DeepLinkState {
   deepLinkData?: DeepLinkData;
+  /** The visitor has chosen a region since the link came. */
+  hasNewerRegion?: boolean;
 }
 export const initialDeepLinkState: DeepLinkState = {};
 
