@@ -76,8 +76,8 @@ export class BranchProvider {
 
   /** The page of an event on the website of an edition; the website itself where it has none. */
   createDesktopUrl(event: EventItem, edition = this.saleschannelConfig().SALESCHANNEL): string {
-    const page = EVENT_PAGES[edition]?.(event);
-    return page ?? `https://${this.saleschannelConfig().websiteUrl}`;
+    const path = EVENT_PATHS[edition]?.(event) ?? '';
+    return `https://${this.saleschannelConfig().websiteUrl}${path}`;
   }
 
   /** In a browser the screen's own address serves: it opens right where the app is. */
@@ -112,19 +112,16 @@ export class BranchProvider {
   }
 }
 
-const WEBSITE = 'https://www.lumetra.example';
-const RUVO_WEBSITE = 'https://www.ruvo.example';
-
 /** Names may hold signs that would end a path. */
 const encode = (name: string): string => name.replace(/[/?#%]/g, encodeURIComponent);
 const toSlug = (name: string): string => encode(name.replaceAll(' ', '-').toLowerCase());
 
-const toEventPage = ({ id, basicEventInfo: { hostName = '', name } }: EventItem): string =>
-  `${WEBSITE}/events/${toSlug(hostName)}/${toSlug(name)}-${id}/`;
+const toEventPath = ({ id, basicEventInfo: { hostName = '', name } }: EventItem): string =>
+  `/events/${toSlug(hostName)}/${toSlug(name)}-${id}/`;
 
-const EVENT_PAGES: Partial<Record<string, (event: EventItem) => string>> = {
-  lmapp: toEventPage,
-  dorrel: toEventPage,
-  pemble: toEventPage,
-  ruvo: ({ basicEventInfo: { slug = '' } }) => `${RUVO_WEBSITE}/event/${encode(slug)}/`,
+const EVENT_PATHS: Partial<Record<string, (event: EventItem) => string>> = {
+  lmapp: toEventPath,
+  dorrel: toEventPath,
+  pemble: toEventPath,
+  ruvo: ({ basicEventInfo: { slug = '' } }) => `/event/${encode(slug)}/`,
 };
