@@ -3,7 +3,13 @@ import { Actions } from '@ngrx/effects';
 import { Action, ScannedActionsSubject } from '@ngrx/store';
 import { Observable, Subscriber } from 'rxjs';
 
-/** The first screen can be there before the effects are: what it asks for waits for them. */
+/**
+ * The first screen can be there before the effects are: what it asks for waits for them.
+ *
+ * The past is told one action after another, and each as if it were happening now. A `takeUntil` that
+ * is opened while an old action is told hears only what came after that action: something older would
+ * end at once what has only just begun.
+ */
 @Injectable({ providedIn: 'root' })
 export class EarlyActions {
   private readonly actions$ = inject(ScannedActionsSubject);
