@@ -4,11 +4,12 @@ import { initAction } from '../../store/actions/init.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { PreOrdersActions } from '../../store/actions/pre-orders.actions';
 import { isSameId } from '../../store/model/key';
-import { hasBegun, mergeOrderLists, OrderItem } from '../../store/model/order';
+import { hasBegun, OrderItem } from '../../store/model/order';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { isRecord, isRecordList, readStored } from '../../store/model/stored';
 import { User } from '../../store/model/user';
 import { initialOrdersState, OrderListState } from '../../store/state/orders.state';
+import { mergeOrderLists } from './merge-order-lists';
 
 export const ordersReducer = createReducer(
   initialOrdersState,

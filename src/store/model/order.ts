@@ -1,4 +1,3 @@
-import { uniqueBy } from './collection';
 import { EventItem } from './event';
 
 /** One line of an order: the tickets for one performance. */
@@ -59,7 +58,7 @@ export interface TicketShareables {
   files: { url: string; name: string }[];
 }
 
-const performanceTime = ({ eventItem }: OrderItem) =>
+export const performanceTime = ({ eventItem }: OrderItem) =>
   Date.parse(eventItem?.selectedPerformance?.date ?? '') || 0;
 
 /** Its evening has begun, or is over. An order without a date has none. */
@@ -67,10 +66,3 @@ export function hasBegun(order: OrderItem): boolean {
   const time = performanceTime(order);
   return time > 0 && time < Date.now();
 }
-
-/** Both lists without repeats, the latest performance first. A stored order wins over a new one. */
-export const mergeOrderLists = (
-  stored: readonly OrderItem[],
-  received: readonly OrderItem[],
-): OrderItem[] =>
-  uniqueBy([...stored, ...received], 'id').sort((a, b) => performanceTime(b) - performanceTime(a));

@@ -1,9 +1,8 @@
 import { DateTime } from 'luxon';
 import { WeekDay } from '../../store/format/date';
+import { DATEFORMAT_KEY } from '../../store/model/constants';
 
 export type CalendarView = 'week' | 'month';
-
-export const DATEFORMAT_KEY = 'ddMMyyyy';
 
 /** Under which a day's entries are kept. */
 export const dayKey = (date: DateTime): string => date.toFormat(DATEFORMAT_KEY);

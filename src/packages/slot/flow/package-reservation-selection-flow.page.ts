@@ -33,7 +33,7 @@ import { BestSeatPackageComponent } from '../best-seat/best-seat-package.compone
 import { PackageSelectDateComponent } from '../date/package-select-date.component';
 import { PackageSelectEventsComponent } from '../events/package-select-events.component';
 import { SlotStep } from '../slot';
-import { DateChoice } from './date-choice';
+import { SlotDateChoice } from './slot-date-choice';
 import { PackagePrices } from './package-prices';
 import { SlotFlow } from './slot-flow';
 
@@ -60,7 +60,7 @@ import { SlotFlow } from './slot-flow';
     TicketContainerComponent,
     TranslatePipe,
   ],
-  providers: [DateChoice, PackagePrices, SlotFlow],
+  providers: [SlotDateChoice, PackagePrices, SlotFlow],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PackageReservationSelectionFlowPage implements OnInit, OnDestroy {
@@ -75,7 +75,7 @@ export class PackageReservationSelectionFlowPage implements OnInit, OnDestroy {
   );
 
   protected readonly flow = inject(SlotFlow);
-  protected readonly dateChoice = inject(DateChoice);
+  protected readonly dateChoice = inject(SlotDateChoice);
   protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly steps = SlotStep;
   protected readonly isFetching = inject<Store<RootState>>(Store).selectSignal(

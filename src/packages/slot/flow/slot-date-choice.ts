@@ -24,7 +24,7 @@ type GoOn = () => unknown;
 
 /** Puts a date into the slot, and finds the way on to its seats. */
 @Injectable()
-export class DateChoice implements OnDestroy {
+export class SlotDateChoice implements OnDestroy {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly flow = inject(SlotFlow);
   private readonly bookingService = inject(BookingService);

@@ -30,7 +30,7 @@ import { readNow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
 import { startStore } from '../../../testing/start-store';
 import { SlotStep } from '../slot';
-import { DateChoice } from './date-choice';
+import { SlotDateChoice } from './slot-date-choice';
 import { PackagePrices } from './package-prices';
 import { SlotFlow } from './slot-flow';
 
@@ -84,7 +84,7 @@ describe('filling a slot', () => {
   let server: HttpTestingController;
   let store: Store<RootState>;
   let flow: SlotFlow;
-  let choice: DateChoice;
+  let choice: SlotDateChoice;
   const dismiss = vi.fn();
   const tell = vi.fn();
   const ask = vi.fn();
@@ -115,7 +115,7 @@ describe('filling a slot', () => {
         { provide: Overlays, useValue: { tell, ask } },
         { provide: LoadingProvider, useValue: overlay },
         { provide: SCREEN_READER_PLUGIN, useValue: { isEnabled } },
-        DateChoice,
+        SlotDateChoice,
         PackagePrices,
         SlotFlow,
       ],
@@ -123,7 +123,7 @@ describe('filling a slot', () => {
     server = TestBed.inject(HttpTestingController);
     store = TestBed.inject<Store<RootState>>(Store);
     flow = TestBed.inject(SlotFlow);
-    choice = TestBed.inject(DateChoice);
+    choice = TestBed.inject(SlotDateChoice);
     const packageItems = [SLOT, OTHER_SLOT, THIRD_SLOT].map((id) => ({ id }));
     const packages: Package[] = [
       {
