@@ -6,6 +6,7 @@ import { isLight } from '../../store/format/colour';
 import { ActionType } from '../../store/model/content.enums';
 import { AppearanceInApp, QueryItem } from '../../store/model/query-item';
 import { Card } from '../item/card';
+import { injectTakeAlong } from '../item/take-along';
 
 /** A piece of curated content: its words, its picture, its colour, and where it leads. */
 @Directive({ host: { '[style]': 'colours()' } })
@@ -14,6 +15,7 @@ export abstract class QueryItemBase extends Card<QueryItem> {
   private readonly route = inject(ActivatedRoute);
   private readonly routerService = inject(RouterService);
   private readonly links = inject(LinkService);
+  private readonly takeAlong = injectTakeAlong();
   protected readonly picture = computed(() => this.item()?.images?.[0]);
   protected readonly look = computed((): AppearanceInApp => this.item()?.appearanceInApp ?? {});
   /** Named after the item, for stylesheets that dress one item only. */
@@ -44,7 +46,7 @@ export abstract class QueryItemBase extends Card<QueryItem> {
       else
         void this.router.navigate([path, id], {
           relativeTo,
-          state: { item, items: this.items(), noSearchbar: true },
+          state: this.takeAlong(item, this.items()),
         });
     }
   }

@@ -29,7 +29,7 @@ export class CategoryListStore {
     this.state.queryItemId ?? Number(inject(ActivatedRoute).snapshot.paramMap.get('queryItemId'));
   private readonly regionId = inject(ReadyRegion).id;
   private readonly listed = this.store.selectSignal(
-    QueryItemsSelectors.selectSubcategories(this.id),
+    QueryItemsSelectors.selectReceivedSubcategories(this.id),
   );
 
   readonly embedded = !!this.state.embedded;

@@ -5,6 +5,7 @@ import { StorageService } from '../../core/storage/storage.service';
 import { initAction } from '../../store/actions/init.actions';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { QueryItem } from '../../store/model/query-item';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { RootState } from '../../store/state/root.state';
@@ -68,6 +69,28 @@ describe('the home tab of the last visit', () => {
     ]);
     answer([5], [51]);
     expect(shown()).toEqual([['5'], ['51']]);
+  });
+
+  it('is drawn, but nothing is asked with it, and none of it outlives the first answer', () => {
+    open();
+    const old = {
+      id: 5,
+      title: 'Tonight',
+      subtitle: 'Seats left',
+      queryData: { dateFrom: '2027' },
+    };
+    const memory = { groupId: HOME, members: [old], rows: [{ id: 5, items: [{ id: 50 }] }] };
+    store.dispatch(initAction({ [StorageKeys.KEY_HOME]: JSON.stringify(memory) }));
+    const record = store.selectSignal(QueryItemsSelectors.select(5));
+    const listed = store.selectSignal(QueryItemsSelectors.selectReceivedSubcategories(5));
+    expect([shown(), record(), listed().size]).toEqual([[['5'], ['50']], undefined, 0]);
+
+    const answer = (...queryItems: QueryItem[]) =>
+      store.dispatch(QueryItemActions.fetchSuccess({ queryItems }));
+    answer({ id: 5, title: 'Tonight' }, { id: 50 });
+    expect([record(), listed().size]).toEqual([{ id: 5, title: 'Tonight' }, 1]);
+    answer({ id: 5, subtitle: 'Sold out' });
+    expect(record()).toEqual({ id: 5, title: 'Tonight', subtitle: 'Sold out' });
   });
 
   it('is gone when the first answer fails: its events could never come', async () => {

@@ -39,6 +39,7 @@ export const queryItemsReducer = createReducer(
     ...state,
     fetching: false,
     list: state.list.set(toKey(queryItem.id), queryItem),
+    remembered: state.remembered.remove(toKey(queryItem.id)),
   })),
   on(QueryItemActions.fetchSuccess, (state, { queryItems }) => ({
     ...merge(state, queryItems),
@@ -119,9 +120,16 @@ const show = (
   id: Id,
   items: QueryItem[],
 ): QueryItemsState =>
-  change(merge(state, items), lists, id, (page) =>
+  change(remember(merge(state, items), items), lists, id, (page) =>
     withPage(page, { items, resultsCount: 0, totalCount: items.length }, true),
   );
+
+const keysOf = (items: readonly QueryItem[]): string[] => items.map(({ id }) => toKey(id));
+
+const remember = (state: QueryItemsState, items: readonly QueryItem[]): QueryItemsState => ({
+  ...state,
+  remembered: state.remembered.union(keysOf(items)),
+});
 
 /** An answer without records does not say what kind it lacks: none of any kind is left. */
 const empty = (state: QueryItemsState, id: Id): QueryItemsState => ({
@@ -130,11 +138,18 @@ const empty = (state: QueryItemsState, id: Id): QueryItemsState => ({
   hosts: state.hosts.delete(toKey(id)),
 });
 
-/** A record may come with fewer fields than the one we have: what it lacks stays. */
+/**
+ * A record may come with fewer fields than the one we have: what it lacks stays. What is only
+ * remembered goes, or a subtitle that the editors took away would stay for good.
+ */
 const merge = (state: QueryItemsState, received: readonly QueryItem[]): QueryItemsState => ({
   ...state,
+  remembered: state.remembered.subtract(keysOf(received)),
   list: state.list.withMutations((list) =>
-    received.forEach((item) => list.update(toKey(item.id), (stored) => ({ ...stored, ...item }))),
+    received.forEach((item) => {
+      const key = toKey(item.id);
+      list.set(key, state.remembered.has(key) ? item : { ...list.get(key), ...item });
+    }),
   ),
 });
 

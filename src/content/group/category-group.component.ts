@@ -25,6 +25,7 @@ import { RootState } from '../../store/state/root.state';
 import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { ContentItemComponent } from '../item/content-item.component';
+import { injectTakeAlong } from '../item/take-along';
 import { GroupHeaderComponent } from './group-header.component';
 
 const PLACES = [1, 2, 3, 4];
@@ -49,6 +50,7 @@ export class CategoryGroupComponent {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  private readonly takeAlong = injectTakeAlong();
 
   private readonly listed = computed(() => this.select(this.categoryGroup()));
   protected readonly entries = computed((): ContentEntry[] => [...this.listed()().values()]);
@@ -97,7 +99,7 @@ export class CategoryGroupComponent {
     else
       void this.router.navigate([appRoute, id], {
         relativeTo,
-        state: { item, items: this.entries(), noSearchbar: true },
+        state: this.takeAlong(item, this.entries()),
       });
   }
 

@@ -6,7 +6,12 @@ import { memoizeByJson } from './memoize-by-json';
 import { selectListed } from './pick';
 
 const selectSlice = (state: RootState) => state.queryItems;
-const selectQueryItems = createSelector(selectSlice, ({ list }) => list);
+const selectDrawn = createSelector(selectSlice, ({ list }) => list);
+const selectRemembered = createSelector(selectSlice, ({ remembered }) => remembered);
+/** What the server has told. Only these tell what to ask for. */
+const selectQueryItems = createSelector(selectDrawn, selectRemembered, (list, remembered) =>
+  list.deleteAll(remembered),
+);
 
 const pageOf = (field: 'events' | 'queryItems' | 'hosts' | 'groups') =>
   memoizeByJson((id: Id) =>
@@ -28,11 +33,18 @@ export const QueryItemsSelectors = {
   select: memoizeByJson((queryItemId: Id) =>
     createSelector(selectQueryItems, (list) => list.get(toKey(queryItemId))),
   ),
+  isRemembered: memoizeByJson((queryItemId: Id) =>
+    createSelector(selectRemembered, (remembered) => remembered.has(toKey(queryItemId))),
+  ),
   selectQueryItemByAppRoute: memoizeByJson((appRoute: string) =>
     createSelector(selectQueryItems, (list) => list.find((item) => item.appRoute === appRoute)),
   ),
   selectQueryItemsByQueryItem,
+  /** Also those of the last visit, until there is an answer. */
   selectSubcategories: memoizeByJson((queryItemId: Id) =>
+    selectListed(selectDrawn, selectQueryItemsByQueryItem(queryItemId)),
+  ),
+  selectReceivedSubcategories: memoizeByJson((queryItemId: Id) =>
     selectListed(selectQueryItems, selectQueryItemsByQueryItem(queryItemId)),
   ),
   selectEventsByQueryItem,
@@ -60,6 +72,6 @@ export const QueryItemsSelectors = {
     createSelector(selectSlice, ({ groups }) => isIdle(groups.get(toKey(groupId)))),
   ),
   selectQueryItemsByGroupId: memoizeByJson((groupId: Id) =>
-    selectListed(selectQueryItems, selectGroupById(groupId)),
+    selectListed(selectDrawn, selectGroupById(groupId)),
   ),
 };

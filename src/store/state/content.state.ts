@@ -1,4 +1,4 @@
-import { List, Map, OrderedMap } from 'immutable';
+import { List, Map, OrderedMap, Set } from 'immutable';
 import { HostItem } from '../model/host';
 import { PagedListState } from '../model/list';
 import { Message } from '../model/message';
@@ -7,6 +7,8 @@ import { QueryItem, SearchResult } from '../model/query-item';
 export interface QueryItemsState {
   fetching: boolean;
   list: OrderedMap<string, QueryItem>;
+  /** Those of the last visit, which no answer has brought yet: to be drawn, never to be asked with. */
+  remembered: Set<string>;
   /** What each query item lists, by its id; `groups` by the id of the group. */
   events: Map<string, PagedListState>;
   queryItems: Map<string, PagedListState>;
@@ -16,6 +18,7 @@ export interface QueryItemsState {
 export const initialQueryItemsState: QueryItemsState = {
   fetching: false,
   list: OrderedMap(),
+  remembered: Set(),
   events: Map(),
   queryItems: Map(),
   hosts: Map(),
