@@ -74,6 +74,26 @@ test('shows the top of the home tab before the platform has answered', async ({
   await page.reload();
   await expect(premiere).toBeVisible({ timeout: 6000 });
   await expect(screenOf(page).getByText('Konzerthalle Süd')).toHaveCount(0);
+
+  // It is that of the last visit: a page that opens from it asks for today's.
+  const record = page.waitForRequest(/singleitem/);
+  await screenOf(page).getByRole('button', { name: 'Abend' }).tap();
+  await record;
+  await expect(page.locator('nv-event-list-page').getByText('Kategorie').first()).toBeVisible();
+});
+
+test('says so when the platform opens no session, and tries again', async ({ page, setMood }) => {
+  await open(page);
+  const premiere = screenOf(page).getByText('Die Mondfischer');
+  await expect(premiere).toBeVisible();
+  await page.waitForTimeout(1000);
+  await setMood('/api/cookie:503::1');
+  await page.reload();
+  const retry = screenOf(page).getByRole('button', { name: 'Noch einmal versuchen' });
+  await expect(retry).toBeVisible();
+  await expect(premiere).toHaveCount(0);
+  await retry.tap();
+  await expect(premiere).toBeVisible();
 });
 
 test('asks again after the platform was away', async ({ page, setMood }) => {

@@ -15,6 +15,7 @@ import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { ContentItemComponent } from '../item/content-item.component';
 import { CategoryListStore } from './category-list.store';
 
@@ -40,6 +41,7 @@ import { CategoryListStore } from './category-list.store';
     IonTitle,
     IonToolbar,
     SafeHtmlPipe,
+    SessionWaitComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -3,6 +3,7 @@ import { ActionType, InterstitialType } from '../../store/model/content.enums';
 import { QueryItem } from '../../store/model/query-item';
 import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { CategoryGroupComponent } from '../group/category-group.component';
 import { injectCuratedGroup } from './curated-group';
 import { InAppComponentLoaderComponent } from './in-app-component-loader.component';
@@ -22,25 +23,28 @@ const PLACEHOLDERS: QueryItem[] = [
 @Component({
   selector: 'nv-curated-content',
   template: `
-    @if (group().members().size) {
-      <nv-in-app-component-loader [categories]="group().members()" />
-    } @else if (group().hasFailed()) {
-      <nv-failed-note (nvRetry)="group().retry()" />
-    } @else if (group().isAnswered()) {
-      <nv-empty-list-note />
-    } @else {
-      <div inert>
-        @for (placeholder of placeholders; track placeholder.id) {
-          <nv-category-group [categoryGroup]="placeholder" />
-        }
-      </div>
-    }
+    <nv-session-wait>
+      @if (group().members().size) {
+        <nv-in-app-component-loader [categories]="group().members()" />
+      } @else if (group().hasFailed()) {
+        <nv-failed-note (nvRetry)="group().retry()" />
+      } @else if (group().isAnswered()) {
+        <nv-empty-list-note />
+      } @else {
+        <div inert>
+          @for (placeholder of placeholders; track placeholder.id) {
+            <nv-category-group [categoryGroup]="placeholder" />
+          }
+        </div>
+      }
+    </nv-session-wait>
   `,
   imports: [
     CategoryGroupComponent,
     EmptyListNoteComponent,
     FailedNoteComponent,
     InAppComponentLoaderComponent,
+    SessionWaitComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -23,6 +23,7 @@ import { BackButtonComponent } from '../../ui/back-button/back-button.component'
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { ImageComponent } from '../../ui/image/image.component';
+import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { injectShownItem } from '../item/shown-item';
 
 /** A text to read, with a picture and a button that leads on. */
@@ -43,6 +44,7 @@ import { injectShownItem } from '../item/shown-item';
     IonTitle,
     IonToolbar,
     SafeHtmlPipe,
+    SessionWaitComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -27,6 +27,7 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { injectShownItem } from '../item/shown-item';
 
 /** One large picture, where a link arrives. A swipe leads on to what it is about. */
@@ -43,6 +44,7 @@ import { injectShownItem } from '../item/shown-item';
     IonIcon,
     IonToolbar,
     SafeHtmlPipe,
+    SessionWaitComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

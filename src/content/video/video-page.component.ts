@@ -36,6 +36,7 @@ import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { QueryItemProvider } from '../data/query-item.provider';
 
 /** Plays the video of a query item as a page, or any video as a sheet. */
@@ -53,6 +54,7 @@ import { QueryItemProvider } from '../data/query-item.provider';
     IonTitle,
     IonToolbar,
     SafeHtmlPipe,
+    SessionWaitComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

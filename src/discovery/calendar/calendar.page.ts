@@ -23,6 +23,7 @@ import { Id } from '../../store/model/key';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { TabTitleComponent } from '../../ui/tabbar-header/tab-title.component';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
 import { CalendarStore } from './calendar.store';
@@ -43,6 +44,7 @@ import { MultiFilterComponent } from './filter/multi-filter.component';
     IonContent,
     IonHeader,
     MultiFilterComponent,
+    SessionWaitComponent,
     TabTitleComponent,
     TabbarHeaderComponent,
     TranslatePipe,

@@ -37,6 +37,7 @@ import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { EmptyListNoteComponent } from '../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { EventListBannerComponent } from './banner/event-list-banner.component';
 import { EventListStore } from './event-list.store';
 
@@ -72,6 +73,7 @@ interface NavigationState {
     IonTitle,
     IonToolbar,
     SafeHtmlPipe,
+    SessionWaitComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

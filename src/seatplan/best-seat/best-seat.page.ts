@@ -19,6 +19,7 @@ import { maxTicketsInCart } from '../../store/model/constants';
 import { Id } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
 import { EmptyComponent } from '../../ui/empty/empty.component';
+import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { ReservationMenuComponent } from '../context-menu/reservation-menu.component';
 import { BookingHeaderComponent } from '../header/booking-header.component';
 import { ContinueBooking } from '../plan/continue-booking';
@@ -42,6 +43,7 @@ import { TicketSale } from './ticket-sale';
     MoneyPipe,
     QuotaSwitcherComponent,
     ReservationMenuComponent,
+    SessionWaitComponent,
     TicketCategoryItemComponent,
     TicketContainerComponent,
     TranslatePipe,

@@ -20,6 +20,7 @@ import {
   TimeoutError,
   timer,
 } from 'rxjs';
+import { SessionOutage } from '../../core/server/session-outage';
 import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { CookiesActions } from '../../store/actions/cookies.actions';
@@ -44,6 +45,7 @@ const SESSION_TIMEOUT = 20_000;
 export class SessionRequest {
   private readonly authProvider = inject(AuthProvider);
   private readonly network = inject(NETWORK_PLUGIN);
+  private readonly outage = inject(SessionOutage);
   private readonly store = inject<Store<RootState>>(Store);
   private readonly cookies = this.store.selectSignal(CookiesSelectors.selectCookies);
   private readonly failed$ = new Subject<void>();
@@ -100,6 +102,7 @@ export class SessionRequest {
         const isLost = error instanceof TimeoutError || error.error instanceof Error;
         // Nobody has said anything against the stored session: go on with it.
         if (isLost && hasCookies(cookies)) return of(CookiesActions.setCookies({ cookies }));
+        this.outage.report();
         this.failed$.next();
         return EMPTY;
       }),

@@ -28,6 +28,7 @@ import { DateDisplayComponent } from '../../../ui/date-display/date-display.comp
 import { NearbyDirective } from '../../../ui/directives/nearby.directive';
 import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../../ui/session-wait/session-wait.component';
 import { CalendarDayEvent, CalendarStore } from '../calendar.store';
 import { SetFiltersEvent } from '../filter/filter-categories';
 import { CalendarListFilterComponent } from './calendar-list-filter.component';
@@ -57,6 +58,7 @@ const REDRAWN = 300;
     NearbyDirective,
     NgComponentOutlet,
     NgTemplateOutlet,
+    SessionWaitComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -16,6 +16,7 @@ import { BackgroundDirective } from '../../../ui/directives/background.directive
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../../ui/session-wait/session-wait.component';
 import { TabTitleComponent } from '../../../ui/tabbar-header/tab-title.component';
 import { TabbarHeaderComponent } from '../../../ui/tabbar-header/tabbar-header.component';
 import { HostItemLargeComponent } from '../card/host-item-large.component';
@@ -41,6 +42,7 @@ import { HostListStore } from './host-list.store';
     IonTitle,
     IonToolbar,
     SafeHtmlPipe,
+    SessionWaitComponent,
     TabTitleComponent,
     TabbarHeaderComponent,
     TranslatePipe,
