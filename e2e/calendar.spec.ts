@@ -1,5 +1,32 @@
 import { expect, open, screenOf, test } from './visit';
 
+test('begins anew on another day', async ({ page }) => {
+  const bring = (isHidden: boolean) =>
+    page.evaluate(`
+      Object.defineProperty(document, 'hidden', { configurable: true, value: ${isHidden} });
+      document.dispatchEvent(new Event('visibilitychange'));
+    `);
+  const now = new Date();
+  const tomorrow = new Date(now);
+  tomorrow.setDate(now.getDate() + 1);
+  await page.clock.install({ time: now });
+  await open(page);
+  await expect(screenOf(page).getByText('Die Mondfischer')).toBeVisible();
+  await page.getByRole('tab', { name: 'Kalender' }).tap();
+  await screenOf(page).getByRole('button', { name: 'Monat zeigen' }).tap();
+  // It may stand in the month before the one in view, too.
+  const today = screenOf(page).locator('[aria-current=date] .number').first();
+  await expect(today).toHaveText(String(now.getDate()));
+
+  await bring(true);
+  await page.clock.setSystemTime(tomorrow);
+  const home = page.waitForRequest(/queryitem\/client\?groupId=11&/);
+  const evenings = page.waitForRequest(/api\/events.*context=CALENDAR/);
+  await bring(false);
+  await Promise.all([home, evenings]);
+  await expect(today).toHaveText(String(tomorrow.getDate()));
+});
+
 test('finds an evening by its day, its house or a word', async ({ page }) => {
   await open(page, '/app/calendar');
   const screen = screenOf(page);

@@ -212,6 +212,30 @@ describe('curated content', () => {
     expect(waiting()).toEqual([]);
   });
 
+  it('begins anew on another day, as soon as there is a network', () => {
+    chooseRegion(BERLIN);
+    loadHome(1);
+    answerHome(waiting(), 1);
+    const passTime = () => {
+      vi.advanceTimersByTime(60_000);
+      TestBed.tick();
+      return waiting();
+    };
+    vi.setSystemTime(new Date().setHours(12));
+    expect(passTime()).toEqual([]);
+    vi.setSystemTime(new Date().setHours(36));
+    const lost = passTime();
+    expect(lost).toHaveLength(3);
+    lost.forEach((request) => request.error(new ProgressEvent('error')));
+    expect(events(5)).toEqual([1]);
+
+    window.dispatchEvent(new Event('online'));
+    const [, home] = passTime();
+    answerHome([home], 2);
+    window.dispatchEvent(new Event('online'));
+    expect(passTime()).toEqual([]);
+  });
+
   it('asks once for a group that is on its way, and again after a failure', () => {
     loadHome(1);
     loadHome(1);

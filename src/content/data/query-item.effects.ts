@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, createSelector, Store } from '@ngrx/store';
 import {
@@ -18,6 +19,8 @@ import {
   takeUntil,
   withLatestFrom,
 } from 'rxjs';
+import { Today } from '../../core/pages/today';
+import { ConnectionReturn } from '../../core/server/connection-return';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
@@ -52,6 +55,8 @@ export class QueryItemEffects {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly queryItemProvider = inject(QueryItemProvider);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  private readonly connectionReturn = inject(ConnectionReturn);
+  private readonly today = inject(Today).date;
   /** What still loads then is for the region or user of before. */
   private readonly reset$ = this.actions$.pipe(ofType(QueryItemActions.resetToDefaultState));
   /** A visitor's first region replaces no other: what loads for it already can stay. */
@@ -154,6 +159,20 @@ export class QueryItemEffects {
         ProfileActions.removeArtistSuccess,
       ),
       debounceTime(BURST),
+      map(() => QueryItemActions.reloadQueryItemGroups()),
+    ),
+  );
+
+  /** "Tonight" was last night. On a phone that wakes up, the first request may still be lost. */
+  readonly reloadNextDay$ = createEffect(() =>
+    merge(toObservable(this.today), this.connectionReturn.returned$).pipe(
+      withLatestFrom(
+        this.actions$.pipe(
+          ofType(QueryItemActions.fetchByGroupIdSuccess),
+          map(() => this.today()),
+        ),
+      ),
+      filter(([, shownDay]) => shownDay !== this.today()),
       map(() => QueryItemActions.reloadQueryItemGroups()),
     ),
   );

@@ -16,6 +16,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
 import { ReadyRegion } from '../../core/pages/ready-region';
+import { Today } from '../../core/pages/today';
 import { CalendarItem } from '../../event/calendar/calendar-item';
 import { EventCalendarComponent } from '../../event/calendar/event-calendar.component';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -57,6 +58,7 @@ export default class CalendarPage {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly regionId = inject(ReadyRegion).id;
+  private readonly today = inject(Today).date;
   private readonly calendar = viewChild(EventCalendarComponent);
   private readonly day = signal<DateTime>(DateTime.now());
   private readonly config = inject(SALESCHANNEL_CONFIG)().APP_CONFIG;
@@ -65,8 +67,10 @@ export default class CalendarPage {
   protected readonly filterCategories = this.config.pages.calendarPage?.filterCategories;
 
   constructor() {
+    // Another region has other evenings, and so has another day.
     effect(() => {
       const regionId = this.regionId();
+      this.today();
       this.store.bindHost(this.hostId());
       if (regionId === undefined) return;
       untracked(() => {

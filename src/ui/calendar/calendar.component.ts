@@ -21,6 +21,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { arrowBack, arrowForward, chevronDown, chevronUp } from 'ionicons/icons';
 import { DateTime, Info } from 'luxon';
+import { Today } from '../../core/pages/today';
 import { WeekDay, weekStartsOn } from '../../store/format/date';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { DayEntry } from './day-marks';
@@ -65,6 +66,7 @@ export class CalendarComponent {
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
   private readonly highlights = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.components?.calendar;
   private readonly firstDay = weekStartsOn();
+  private readonly today = inject(Today).date;
   private readonly viewDate = linkedSignal(() => this.initialDate());
   private swipe?: StripSwipe;
 
@@ -82,6 +84,7 @@ export class CalendarComponent {
     PERIODS.map((offset) => ({
       offset,
       ...drawPeriod(this.viewDate().plus({ [`${this.view()}s`]: offset }), {
+        today: this.today(),
         view: this.view(),
         firstDay: this.firstDay,
         limits: this.limits(),

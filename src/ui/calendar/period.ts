@@ -4,6 +4,7 @@ import { DayEntry, DayMarks, marksOf } from './day-marks';
 import { CalendarView, dayKey, DayLimits, daysOfMonth, daysOfWeek, isDateDisabled } from './days';
 
 interface Drawing {
+  today: DateTime;
   view: CalendarView;
   firstDay: WeekDay;
   limits: DayLimits;
@@ -25,10 +26,9 @@ export interface CalendarDay {
 /** The week or month around a date, ready to be drawn. */
 export function drawPeriod(
   around: DateTime,
-  { view, firstDay, limits, highlights, entriesOf }: Drawing,
+  { today, view, firstDay, limits, highlights, entriesOf }: Drawing,
 ): { title: string; days: CalendarDay[] } {
   const dates = view === 'week' ? daysOfWeek(around, firstDay) : daysOfMonth(around, firstDay);
-  const today = dayKey(DateTime.now());
   return {
     title: around.toFormat('LLLL yyyy'),
     days: dates.map((date) => {
@@ -39,7 +39,7 @@ export function drawPeriod(
         date,
         name: date.toFormat('DDDD'),
         count: entries.length,
-        isToday: key === today,
+        isToday: key === dayKey(today),
         isOutside: !date.hasSame(around, 'month'),
         isDisabled: isDateDisabled(date, limits),
         marks: marksOf(entries, highlights),

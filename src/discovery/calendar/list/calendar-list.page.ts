@@ -21,6 +21,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
 import { ReadyRegion } from '../../../core/pages/ready-region';
+import { Today } from '../../../core/pages/today';
 import { calendarListEventItemComponents } from '../../../content/cards/calendar-list-cards';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
@@ -36,6 +37,11 @@ import { CalendarListFilterComponent } from './calendar-list-filter.component';
 const DAY_FORMAT = { weekday: 'short', month: 'short', day: 'numeric' } as const;
 /** Milliseconds until the days in view are drawn. */
 const REDRAWN = 300;
+
+interface CalendarDay {
+  date: string;
+  events: CalendarDayEvent[];
+}
 
 /** All coming evenings as one long list, day by day. Only the days near the visitor are drawn. */
 @Component({
@@ -70,6 +76,7 @@ export default class CalendarListPage {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly config = inject(SALESCHANNEL_CONFIG)();
   private readonly regionId = inject(ReadyRegion).id;
+  private readonly today = inject(Today).date;
   private readonly end = viewChild<NearbyDirective>('end');
   private readonly wantedDay = signal<DateTime | undefined>(undefined);
   protected readonly store = inject(CalendarStore);
@@ -83,8 +90,10 @@ export default class CalendarListPage {
   protected readonly days = computed(() => groupDays(this.store.eventsByDay()));
 
   constructor() {
+    // Another region has other evenings, and so has another day.
     effect(() => {
       const regionId = this.regionId();
+      this.today();
       if (regionId === undefined) return;
       untracked(() => {
         this.store.updateEventFilter({ regions: [regionId] });
@@ -114,6 +123,11 @@ export default class CalendarListPage {
     if (this.regionId() !== undefined) this.store.loadNext();
   }
 
+  /** On the clock of the venue, as the day itself: elsewhere two days could be today. */
+  protected isToday({ date, events: [{ basicEventInfo }] }: CalendarDay): boolean {
+    return this.store.now().setZone(basicEventInfo.timeZoneId).toISODate() === date;
+  }
+
   protected scrollToDate(day: DateTime): void {
     this.wantedDay.set(day);
   }
@@ -136,12 +150,9 @@ export default class CalendarListPage {
 }
 
 function groupDays(events: readonly CalendarDayEvent[]) {
-  const today = DateTime.now();
-  const days: { date: string; isToday: boolean; events: CalendarDayEvent[] }[] = [];
+  const days: CalendarDay[] = [];
   for (const event of events) {
-    const start = DateTime.fromISO(event.selectedPerformance?.date ?? '');
-    if (event.firstEvent)
-      days.push({ date: event.date, isToday: start.hasSame(today, 'day'), events: [] });
+    if (event.firstEvent) days.push({ date: event.date, events: [] });
     days.at(-1)?.events.push(event);
   }
   return days;
