@@ -74,7 +74,7 @@ export default class CalendarPage {
       this.store.bindHost(this.hostId());
       if (regionId === undefined) return;
       untracked(() => {
-        this.store.updateEventFilter({ regions: [regionId] });
+        this.store.setRegion(regionId);
         this.load({});
       });
     });

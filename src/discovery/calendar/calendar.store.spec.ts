@@ -108,6 +108,19 @@ describe('the evenings of a calendar', () => {
     ]);
   });
 
+  it('of another region are not looked for in the houses of the last one', () => {
+    const filters = () => {
+      const { hostIds, eventIds, promotionTagLabels } = store.eventFilter();
+      return [hostIds, eventIds, promotionTagLabels];
+    };
+    store.setRegion(4);
+    store.updateEventFilter({ hostIds: [7], eventIds: [[8]], promotionTagLabels: ['New'] });
+    store.setRegion(4);
+    expect(filters()).toEqual([[7], [[8]], ['New']]);
+    store.setRegion(5);
+    expect(filters()).toEqual([undefined, undefined, ['New']]);
+  });
+
   it('keep region and calendar when the filters are reset, and leave them for a venue', () => {
     store.updateEventFilter({ regions: [4], hostIds: [7] });
     const filterResetOptions = { reset: true };

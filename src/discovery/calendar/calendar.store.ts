@@ -118,6 +118,15 @@ export class CalendarStore {
     this.loadEvents(this.options(), !this.coveredUntil());
   }
 
+  /** Houses and events belong to a region, and stay behind with it; the other filters come along. */
+  setRegion(regionId: number): void {
+    const isOther = !this.eventFilter().regions?.includes(regionId);
+    this.updateEventFilter({
+      regions: [regionId],
+      ...(isOther && { hostIds: undefined, eventIds: undefined }),
+    });
+  }
+
   updateEventFilter(change: Partial<EventFilter>): void {
     this.eventFilter.update((filter) => ({ ...filter, ...change }));
   }

@@ -1,5 +1,5 @@
 import { HttpClient } from '@angular/common/http';
-import { computed, ErrorHandler, inject, Injectable, signal } from '@angular/core';
+import { computed, ErrorHandler, inject, Injectable, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   catchError,
@@ -41,7 +41,11 @@ export class MultiFilterStore {
   private readonly errorHandler = inject(ErrorHandler);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly requests$ = new Subject<FilterCategory>();
-  private readonly all = signal(filterCategoryDefaults);
+  /** Another region has other houses. */
+  private readonly all = linkedSignal({
+    source: this.regionId,
+    computation: () => filterCategoryDefaults,
+  });
 
   readonly entities = computed(() => {
     const { filterCategories = [] } = this.saleschannelConfig().APP_CONFIG.pages.calendarPage ?? {};

@@ -96,7 +96,7 @@ export default class CalendarListPage {
       this.today();
       if (regionId === undefined) return;
       untracked(() => {
-        this.store.updateEventFilter({ regions: [regionId] });
+        this.store.setRegion(regionId);
         this.load({});
       });
     });
