@@ -95,6 +95,11 @@ export class EventDatesContainerComponent {
 
   protected changeSegment(value: unknown): void {
     this.dateSegment.set(value as DateSegment);
+    // A day without a performance may have been marked in the calendar. That is over.
+    this.nvUpdateSelectedDate.emit({
+      eventId: this.eventId(),
+      performanceId: this.performanceId(),
+    });
   }
 
   protected book({ performance }: CalendarItem): void {

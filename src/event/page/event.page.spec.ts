@@ -163,6 +163,22 @@ describe('the page of an event', () => {
     expect(document.querySelector('ion-alert')).toBeNull();
   });
 
+  it('books nothing on a day of the calendar without a performance', async () => {
+    const page = open('71');
+    request().flush(faust());
+    await page.whenStable();
+    const show = (value: string) =>
+      page.nativeElement
+        .querySelector('ion-segment')
+        .dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
+    show('calendar');
+    expect((await button(page)).disabled).toBe(false);
+    page.nativeElement.querySelector('section:not([inert]) .day[aria-pressed=false]').click();
+    expect((await button(page)).disabled).toBe(true);
+    show('nextweek');
+    expect((await button(page)).disabled).toBe(false);
+  });
+
   it('shows what a list knows when the rest does not come', async () => {
     const page = open('71', faust());
     const loading = () => (page.nativeElement as HTMLElement).querySelector('nv-event-text');

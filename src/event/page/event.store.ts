@@ -24,6 +24,7 @@ import { RootState } from '../../store/state/root.state';
 import { withPresaleTimer } from '../booking/with-presale-timer';
 import { BookingButtonLabels, getBookingButtonLabels } from '../data/booking-button';
 import { dateIsSelected } from '../dates/day-rules';
+import { SelectedDate } from '../dates/selected-date';
 
 /** The content has this long to be drawn before it is measured. */
 const DRAWING_TIME = 500;
@@ -37,6 +38,7 @@ const initialState = () => {
     performanceId: paramMap.get('performanceId') ?? undefined,
     packageId: Number(paramMap.get('packageId')),
     showFooter: false,
+    isDayEmpty: false,
     bookingButton,
   };
 };
@@ -96,6 +98,11 @@ export class EventStore extends signalStore(
 
       updatePerformanceId(performanceId?: string): void {
         if (performanceId) patchState(store, { performanceId });
+      },
+
+      /** On a day of the calendar without a performance, the chosen one stays. */
+      chooseDate({ performanceId }: SelectedDate): void {
+        patchState(store, { isDayEmpty: !performanceId, ...(performanceId && { performanceId }) });
       },
 
       /** Who cannot scroll would wait for the footer in vain. */
