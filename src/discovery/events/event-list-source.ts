@@ -1,4 +1,4 @@
-import { Signal } from '@angular/core';
+import { computed, Signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { OrderedMap } from 'immutable';
 import { Observable } from 'rxjs';
@@ -17,8 +17,8 @@ import { EventProvider } from './data/event.provider';
 export interface EventListSource {
   entries: Signal<OrderedMap<string, EventItem>>;
   page: Signal<PagedListState>;
-  /** Left out where a number would say nothing. */
-  count?: Signal<number>;
+  /** Left out where a number would say nothing. Undefined while nobody knows how many there are. */
+  count?: Signal<number | undefined>;
   /** The store holds events of this very query. */
   isLoaded(query: ListQueryOptions): boolean;
   fetch$(query: ListQueryOptions): Observable<unknown>;
@@ -34,10 +34,12 @@ export function eventsOfQueryItem(
 ): EventListSource {
   const { allPerformances, dateFrom, dateTo } = queryData as Record<string, string | undefined>;
   const list = [id, !!allPerformances, dateFrom, dateTo] as const;
+  const page = store.selectSignal(QueryItemsSelectors.selectEventsByQueryItem(id));
+  const loaded = store.selectSignal(EventItemsSelectors.selectQueryItemEventsTotalCount(...list));
   return {
     entries: store.selectSignal(EventItemsSelectors.selectEventsForQueryItem(...list)),
-    page: store.selectSignal(QueryItemsSelectors.selectEventsByQueryItem(id)),
-    count: store.selectSignal(EventItemsSelectors.selectQueryItemEventsTotalCount(...list)),
+    page,
+    count: computed(() => (page().loadedItems < page().totalCount ? undefined : loaded())),
     isLoaded: () => provider.hasEvents(id),
     fetch$: (query) => provider.fetchItems$(query),
     loadMore$: (query) => provider.loadMore$(query),

@@ -94,14 +94,20 @@ describe('a list of events', () => {
     const page = await open({ item: SEASON });
     asked().flush(events(1, 2));
     expect(await namesOn(page)).toEqual(['Event 1', 'Event 2']);
+    const count = () => (page.nativeElement as HTMLElement).querySelector('.count span');
+    expect(count()).toBeNull();
 
     const complete = scroll(page);
+    asked().flush(null, { status: 503, statusText: 'Busy' });
+    expect(await namesOn(page)).toEqual(['Event 1', 'Event 2']);
+    page.nativeElement.querySelector('nv-failed-note ion-button').click();
     const next = asked();
     expect(next.request.params.get('offset')).toBe('2');
     expect(next.request.params.get('queryItemId')).toBe('7');
-    next.flush(events(3));
+    next.flush({ ...events(3), totalCount: 3 });
     expect(complete).toHaveBeenCalledOnce();
     expect(await namesOn(page)).toEqual(['Event 1', 'Event 2', 'Event 3']);
+    expect(count()?.textContent).toBe('3');
   });
 
   it('shows at once what the home tab has loaded', async () => {

@@ -9,6 +9,7 @@ import { ReadyRegion } from '../../core/pages/ready-region';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { defaultEventListQuery, ListQueryOptions } from '../../store/model/event-query';
 import { Id } from '../../store/model/key';
+import { EMPTY_LIST_PAGE } from '../../store/model/list';
 import { QueryItem } from '../../store/model/query-item';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { readNow } from '../../store/state/access';
@@ -55,6 +56,16 @@ export class EventListStore {
   readonly count = computed(() => this.list()?.source.count?.());
   readonly isLoading = computed(() => !this.wasAnswered() || this.list()?.source.page().fetching);
   readonly hasFailed = computed(() => this.list()?.source.page().hasFailed);
+  /** The list goes on, but its next page was lost. */
+  readonly hasLostMore = computed(() => {
+    const { hasFailed, loadedItems, totalCount } = this.list()?.source.page() ?? EMPTY_LIST_PAGE;
+    return hasFailed && loadedItems < totalCount;
+  });
+  /** The line with the count is there from the beginning: the list below it would jump. */
+  readonly isCounted = computed(
+    () => !!this.list()?.source.count && (this.isLoading() || this.entries().length > 0),
+  );
+  readonly isRetrying = signal(false);
 
   /** Begins once there are a session and a region. */
   open(use: EventListUse): void {
@@ -88,6 +99,12 @@ export class EventListStore {
     const list = this.list();
     if (!list) return void scroll.complete();
     list.source.loadMore$(list.query).subscribe(() => scroll.complete());
+  }
+
+  /** The next page once more, after it was lost. */
+  retryMore(): void {
+    this.isRetrying.set(true);
+    this.loadMore({ complete: () => this.isRetrying.set(false) });
   }
 
   refresh(pull: Gesture): void {
