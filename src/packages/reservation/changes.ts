@@ -32,7 +32,8 @@ export class Changes {
   }
 
   refuseMore(number: number): void {
-    const message = this.translate.instant('package.select-people.toast.toomany', { number });
+    const key = `package.select-people.toast.toomany.${number === 1 ? 'singular' : 'plural'}`;
+    const message = this.translate.instant(key, { number });
     void this.overlays.tell({ message, duration: 3000 });
   }
 }

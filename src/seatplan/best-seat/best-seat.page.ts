@@ -108,7 +108,7 @@ export default class BestSeatPage implements OnDestroy {
   }
 
   private presentToast(): void {
-    const message = this.translate.instant('seatplan.toast.toomanytickets.message', {
+    const message = this.translate.instant('seatplan.toast.toomanytickets.message.plural', {
       number: maxTicketsInCart,
     });
     const options = { message, duration: 2000, position: 'top' as const };

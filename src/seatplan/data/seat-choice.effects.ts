@@ -114,7 +114,8 @@ export class SeatChoiceEffects extends WhileSeatplanIsOpen {
 
   private refuse(number: number): Action {
     this.errorProvider.startRippleAnimation('nv-ticket-small ion-icon');
-    const message = this.translate.instant('seatplan.toast.toomanytickets.message', { number });
+    const key = `seatplan.toast.toomanytickets.message.${number === 1 ? 'singular' : 'plural'}`;
+    const message = this.translate.instant(key, { number });
     return ToastActions.create({ options: { message, duration: 2000, position: 'top' } });
   }
 

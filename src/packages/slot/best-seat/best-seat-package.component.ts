@@ -89,7 +89,8 @@ export class BestSeatPackageComponent implements OnInit {
     const select = selectSeatReservations(this.packageId(), this.packageItemId());
     const number = this.maxTicketsInCart();
     if (readNow(this.store, select).size < number) return this.addTicket(ticketCategoryId);
-    const message = this.translate.instant('seatplan.toast.toomanytickets.message', { number });
+    const key = `seatplan.toast.toomanytickets.message.${number === 1 ? 'singular' : 'plural'}`;
+    const message = this.translate.instant(key, { number });
     void this.overlays.tell({ message, duration: 2000 });
   }
 
