@@ -4,7 +4,7 @@ import { BrowserContext } from '@playwright/test';
 export async function knowDevice(context: BrowserContext, origin: string): Promise<void> {
   const page = await context.newPage();
   // An address of the same origin that doesn't start the app.
-  await page.goto(`${origin}/demo/refused`);
+  await page.goto(`${origin}/assets/images/icon.svg`);
   await page.evaluate(
     () =>
       new Promise<void>((resolve, reject) => {

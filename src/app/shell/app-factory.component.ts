@@ -111,7 +111,7 @@ export class AppFactoryComponent {
 
   /** Not awaited: a service that hangs is its own matter. */
   private startServices(): void {
-    void this.branchProvider.init();
+    this.branchProvider.init();
     void this.cleverTapProvider.init();
     this.cleverTapProvider.notifyDeviceReady();
   }

@@ -22,7 +22,7 @@ export class AppStateEffects {
     this.actions$.pipe(
       ofType(AppStateActions.appStateChange),
       filter(({ appState }) => appState.isActive),
-      tap(() => void this.branchProvider.init()),
+      tap(() => this.branchProvider.init()),
       filter(() => !!readNow(this.store, AuthSelectors.authenticated)),
       concatMap(() => [
         ProfileActions.fetchProfile(),

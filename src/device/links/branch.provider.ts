@@ -35,8 +35,8 @@ export class BranchProvider {
     skipView?: boolean,
   ) => Promise<LinkObject> = (link) => Promise.resolve(link);
 
-  init(): Promise<void> {
-    return this.openingLink.take();
+  init(): void {
+    this.openingLink.take();
   }
 
   setTrackingDisabled(isDisabled: boolean): void {

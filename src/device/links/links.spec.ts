@@ -35,7 +35,7 @@ describe('links', () => {
   let store: Store<RootState>;
   let server: HttpTestingController;
   let actions: Action[];
-  const plugin = { initSession: vi.fn() };
+  const plugin = { onSession: vi.fn() };
 
   beforeEach(() => {
     TestBed.configureTestingModule({
@@ -54,9 +54,9 @@ describe('links', () => {
     TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
   });
 
-  const open = async (session: LinkSession) => {
-    plugin.initSession.mockResolvedValueOnce(session);
-    await TestBed.inject(OpeningLink).take();
+  const open = (session: LinkSession) => {
+    TestBed.inject(OpeningLink).take();
+    plugin.onSession.mock.lastCall![0](session);
   };
   const isReady = () => {
     store.dispatch(AuthActions.loginSuccess());
@@ -76,7 +76,7 @@ describe('links', () => {
   });
 
   it('does what a link asks for, in its order, once there is a user', async () => {
-    await open(vendorLink());
+    open(vendorLink());
     expect(actions.some(({ type }) => type === DeepLinkActions.handleDeepLinkData.type)).toBe(
       false,
     );
@@ -102,9 +102,9 @@ describe('links', () => {
 
   it('lets a second link wait for the first, and forgets neither', async () => {
     isReady();
-    await open(vendorLink());
+    open(vendorLink());
     const first = await click();
-    await open(vendorLink({ deeplink_url: 'performances/13' }));
+    open(vendorLink({ deeplink_url: 'performances/13' }));
     first.flush(null, { status: 500, statusText: '' });
     (await click()).flush({ id: 78 });
     const targets = followed().flatMap((action) => ('commands' in action ? [action.commands] : []));
@@ -112,21 +112,21 @@ describe('links', () => {
     expect(readNow(store, DeepLinkSelectors.selectDeepLinkData)).toBeUndefined();
   });
 
-  it('follows a link also when the session goes on without an answer', async () => {
-    await open({ '+non_branch_link': 'events/12' });
+  it('follows a link also when the session goes on without an answer', () => {
+    open({ '+non_branch_link': 'events/12' });
     store.dispatch(CookiesActions.setCookies({ cookies: {} }));
     store.dispatch(NavigationActions.introFinished());
     expect(followed()).toEqual([RouterActions.navigate(['events/12'])]);
   });
 
-  it('leaves the region that the visitor has chosen since', async () => {
-    await open({ '+non_branch_link': 'events/12?region=7' });
+  it('leaves the region that the visitor has chosen since', () => {
+    open({ '+non_branch_link': 'events/12?region=7' });
     const choice = RegionActions.set({ regionId: 1, userChangedRegion: true });
     store.dispatch(choice);
     isReady();
     expect(followed()).toEqual([choice, RouterActions.navigate(['events/12'])]);
 
-    await open({ '+non_branch_link': '?region=7' });
+    open({ '+non_branch_link': '?region=7' });
     expect(followed().at(-1)).toEqual(RegionActions.set({ regionId: 7, userChangedRegion: false }));
   });
 
@@ -155,9 +155,9 @@ describe('links', () => {
     });
   });
 
-  it('lets a plain link choose page and region, and log nobody in', async () => {
+  it('lets a plain link choose page and region, and log nobody in', () => {
     isReady();
-    await open({ '+non_branch_link': 'app://events/12?region=7&secureToken=T&token=T' });
+    open({ '+non_branch_link': 'app://events/12?region=7&secureToken=T&token=T' });
     expect(followed()).toEqual([
       RegionActions.set({ regionId: 7, userChangedRegion: false }),
       RouterActions.navigate(['events/12']),

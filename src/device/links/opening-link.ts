@@ -18,13 +18,13 @@ import { pickDeepLinkPath } from './pick-deep-link-path';
 export class OpeningLink {
   private readonly plugin = inject(BRANCH_PLUGIN);
   private readonly store = inject<Store<RootState>>(Store);
+  private isListening = false;
   private waiting = Subscription.EMPTY;
 
-  /** Whoever comes back to the app may have tapped another link. */
-  async take(): Promise<void> {
-    const session = await this.plugin.initSession().catch(() => undefined);
-    if (!session) return;
-    this.save(session);
+  /** Follows each link from now on, and now what was saved while nobody looked. */
+  take(): void {
+    if (!this.isListening) this.plugin.onSession((session) => this.open(session));
+    this.isListening = true;
     this.handOver();
   }
 
@@ -45,7 +45,7 @@ export class OpeningLink {
       });
   }
 
-  private save(session: LinkSession): void {
+  private open(session: LinkSession): void {
     const isBranchLink = !!session['+clicked_branch_link'];
     const plainLink = session['+non_branch_link'] as string | undefined;
     if (!isBranchLink && !plainLink) return;
@@ -54,6 +54,7 @@ export class OpeningLink {
       : { ...readPlainLink(plainLink), isBranchLink };
     this.store.dispatch(DeepLinkActions.saveDeepLinkData({ deepLinkData }));
     if (isBranchLink) this.store.dispatch(BranchActions.openByBranch({ deepLinkData }));
+    this.handOver();
   }
 }
 

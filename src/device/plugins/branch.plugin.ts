@@ -1,5 +1,5 @@
 import { InjectionToken } from '@angular/core';
-import { isNativePlatform } from './runtime';
+import { isNativePlatform, platformName } from './runtime';
 
 /** The service's own keys, beside those that the app puts on its links. */
 export type LinkSession = Record<string, unknown>;
@@ -17,8 +17,8 @@ export interface ShortLinkRequest {
 
 /** The deep-link and attribution service's part on the phone. */
 export interface BranchPlugin {
-  /** Answers what is known of the link that brought the visitor here, if anything ever is. */
-  initSession(): Promise<LinkSession>;
+  /** Tells of each session, with what is known of the link that has brought the visitor here. */
+  onSession(listener: (session: LinkSession) => void): void;
   createShortUrl(request: ShortLinkRequest): Promise<ShortLink>;
   sendEvent(name: string, metadata: object): Promise<void>;
   setIdentity(id: string): Promise<void>;
@@ -32,10 +32,8 @@ const PARAMETERS = ['region', 'promotion_code', 'promotion_code_label'];
 /** In a browser the address that opened the app is the link. The router has opened its page. */
 export class WebBranch implements BranchPlugin {
   readonly calls: unknown[][] = [];
-  private isRead = false;
 
-  initSession(): Promise<LinkSession> {
-    this.calls.push(['initSession']);
+  onSession(listener: (session: LinkSession) => void): void {
     const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
     // The router may have changed the address since.
     const { search } = new URL(opening?.name ?? location.href);
@@ -45,11 +43,8 @@ export class WebBranch implements BranchPlugin {
       .split('&')
       .filter((piece) => PARAMETERS.includes(piece.split('=')[0]));
     // A phone loads the page anew when somebody comes back to a tab that it had put to sleep.
-    const isAgain = this.isRead || ['reload', 'back_forward'].includes(opening?.type);
-    this.isRead = true;
-    return Promise.resolve(
-      !isAgain && said.length ? { '+non_branch_link': `?${said.join('&')}` } : {},
-    );
+    const isAgain = ['reload', 'back_forward'].includes(opening?.type);
+    if (!isAgain && said.length) listener({ '+non_branch_link': `?${said.join('&')}` });
   }
 
   /** A browser makes no short links: who shares has an address of the app. */
@@ -105,20 +100,10 @@ export function toMetaData({ customData, ...metadata }: Record<string, unknown>)
 
 class NativeBranch implements BranchPlugin {
   private readonly plugin = import('capacitor-branch-deep-links');
-  /** The session that nobody has asked for yet, and whoever waits for the next one. */
-  private session?: LinkSession;
-  private take?: (session: LinkSession) => void;
 
-  constructor() {
+  onSession(listener: (session: LinkSession) => void): void {
     // A shell may come without it.
-    void this.listen().catch(() => undefined);
-  }
-
-  initSession(): Promise<LinkSession> {
-    return new Promise((resolve) => {
-      this.take = resolve;
-      if (this.session) this.keep(this.session);
-    });
+    void this.listen(listener).catch(() => undefined);
   }
 
   async createShortUrl({ feature, channel, properties }: ShortLinkRequest): Promise<ShortLink> {
@@ -150,21 +135,23 @@ class NativeBranch implements BranchPlugin {
     await BranchDeepLinks.logout();
   }
 
-  private async listen(): Promise<void> {
+  private async listen(listener: (session: LinkSession) => void): Promise<void> {
     const { BranchDeepLinks } = await this.plugin;
-    await BranchDeepLinks.addListener('init', async () => {
+    const { App } = await import('@capacitor/app');
+    let last = '';
+    // Whoever has been elsewhere may have tapped the same link once more.
+    await App.addListener('appStateChange', () => (last = ''));
+    // "initError" says nothing of a link: on Android it comes before each session, too.
+    await BranchDeepLinks.addListener('init', async (event) => {
       // On iOS the event itself leaves out what the service knows of the link.
-      const { referringParams } = await BranchDeepLinks.getLatestReferringParams();
-      this.keep(referringParams);
+      const { referringParams } =
+        platformName() === 'ios' ? await BranchDeepLinks.getLatestReferringParams() : event;
+      // There a start by link is two sessions, which both may know of it.
+      const session = JSON.stringify(referringParams);
+      if (session === last) return;
+      last = session;
+      listener(referringParams);
     });
-    await BranchDeepLinks.addListener('initError', () => this.keep({}));
-  }
-
-  /** Each session is handed out once. */
-  private keep(session: LinkSession): void {
-    this.session = this.take ? undefined : session;
-    this.take?.(session);
-    this.take = undefined;
   }
 }
 
