@@ -55,7 +55,8 @@ export class CartCheck {
 
   enter(): void {
     this.isOnScreen.set(true);
-    if (!this.isConfirmed()) this.retry();
+    // By the browser's buttons, or after a restart, there may be none at all.
+    if (!this.isConfirmed() || !this.checkout.paymentInfo()) this.retry();
   }
 
   leave(): void {

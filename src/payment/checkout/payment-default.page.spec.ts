@@ -32,6 +32,8 @@ const cart = (amount: number): PaymentInfo => ({
   paymentProcessingTypes: [{ type: EPaymentProcessingType.PayoneBluecode, platform: null }],
 });
 
+const CHECK = '/api/v2/reservation/performance/71/isbookable?salesChannelKey=lmapp';
+
 describe('the checkout', () => {
   let fixture: ComponentFixture<PaymentDefaultPage>;
   let page: HTMLElement;
@@ -145,16 +147,15 @@ describe('the checkout', () => {
     fixture.componentInstance.ionViewDidLeave();
     fixture.componentInstance.ionViewWillEnter();
     await fixture.whenStable();
-    const url = '/api/v2/reservation/performance/71/isbookable?salesChannelKey=lmapp';
     const server = TestBed.inject(HttpTestingController);
     const isOpen = () => button() && !(button() as HTMLIonButtonElement).disabled;
     expect(isOpen()).toBe(false);
-    server.expectOne(url).error(new ProgressEvent('offline'));
+    server.expectOne(CHECK).error(new ProgressEvent('offline'));
     await fixture.whenStable();
     expect(button()).toBeNull();
     page.querySelector<HTMLElement>('nv-failed-note ion-button')?.click();
     await fixture.whenStable();
-    server.expectOne(url).flush({
+    server.expectOne(CHECK).flush({
       ...first,
       ...cart(42),
       paymentProcessingTypes: methods,
@@ -179,6 +180,11 @@ describe('the checkout', () => {
     expect(navigation.navigateBack).not.toHaveBeenCalled();
 
     fixture.componentInstance.ionViewWillEnter();
+    await fixture.whenStable();
+    const refusal = { errorStatusLabel: 'SEATNOTAVAILABLE' };
+    TestBed.inject(HttpTestingController)
+      .expectOne(CHECK)
+      .flush(refusal, { status: 400, statusText: 'No' });
     await fixture.whenStable();
     store.dispatch(EventsActions.fetchError({ eventId: 7 }));
     await vi.waitFor(() =>
