@@ -9,6 +9,7 @@ import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { SUPPORT_FORM } from '../../core/ports/support-form';
+import { LoginService } from '../../session/login/login.service';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { PermissionsActions } from '../../store/actions/permissions.actions';
 import { RatingActions } from '../../store/actions/rating.actions';
@@ -36,6 +37,7 @@ describe('ratings of an event', () => {
   let store: Store<RootState>;
   let actions: Action[];
   const overlays = { ask: vi.fn(), openSheet: vi.fn(), tell: vi.fn() };
+  const login = { loginWithModal: vi.fn() };
   const loading = { present: vi.fn(), dismiss: vi.fn() };
 
   beforeEach(() => {
@@ -51,6 +53,7 @@ describe('ratings of an event', () => {
         startStore(RatingEffects),
         provideTranslateService(),
         { provide: LoadingProvider, useValue: loading },
+        { provide: LoginService, useValue: login },
         { provide: Overlays, useValue: overlays },
         { provide: SUPPORT_FORM, useValue: () => Promise.resolve(RatingPage) },
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
@@ -125,6 +128,11 @@ describe('ratings of an event', () => {
     send();
     expect(overlays.ask).toHaveBeenCalledOnce();
     element.querySelectorAll<HTMLElement>('nv-rating input')[3].click();
+    login.loginWithModal.mockResolvedValueOnce(false);
+    send();
+    await fixture.whenStable();
+    server.expectNone('/api/rating');
+    logIn();
     send();
     send();
     const first = server.expectOne('/api/rating');

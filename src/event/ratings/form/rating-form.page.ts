@@ -25,8 +25,12 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Subscription, take } from 'rxjs';
 import { Overlays } from '../../../core/overlay/overlays';
+import { LoginService } from '../../../session/login/login.service';
 import { RatingActions } from '../../../store/actions/rating.actions';
 import { Rating } from '../../../store/model/event';
+import { AuthSelectors } from '../../../store/selectors/auth.selectors';
+import { readNow } from '../../../store/state/access';
+import { RootState } from '../../../store/state/root.state';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
 import { CloseButtonComponent } from '../../../ui/close-button/close-button.component';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
@@ -67,7 +71,8 @@ export default class RatingFormPage implements OnInit, OnDestroy {
   readonly isModal = input(false, { transform: booleanAttribute });
   /** The one to change. */
   readonly rating = input<Rating>();
-  private readonly store = inject(Store);
+  private readonly store = inject<Store<RootState>>(Store);
+  private readonly loginService = inject(LoginService);
   private readonly actions$ = inject(Actions);
   private readonly destroyRef = inject(DestroyRef);
   private readonly navController = inject(NavController);
@@ -98,18 +103,32 @@ export default class RatingFormPage implements OnInit, OnDestroy {
   }
 
   /** One at a time: each save waits for its own outcome, and a second would close the page below. */
-  protected saveRating(): void {
+  protected async saveRating(): Promise<void> {
     if (this.isSaving()) return;
+    if (!this.form.getRawValue().rating) {
+      await this.overlays.ask({ message: 'performance.rating.alert.norating', buttons: ['OK'] });
+      return;
+    }
+    this.isSaving.set(true);
+    // A link leads here without the list, which would have asked.
+    const isLoggedIn =
+      readNow(this.store, AuthSelectors.authenticated) ||
+      (await this.loginService.loginWithModal().catch(() => false));
+    if (this.destroyRef.destroyed) return;
+    if (isLoggedIn) this.send();
+    else this.isSaving.set(false);
+  }
+
+  protected dismiss(addedRating = false): void {
+    void this.host.nativeElement.closest('ion-modal')?.dismiss({ addedRating });
+  }
+
+  private send(): void {
     const body = {
       ...this.form.getRawValue(),
       eventId: this.eventId(),
       locale: this.translate.getCurrentLang() ?? '',
     };
-    if (!body.rating) {
-      void this.overlays.ask({ message: 'performance.rating.alert.norating', buttons: ['OK'] });
-      return;
-    }
-    this.isSaving.set(true);
     this.actions$
       .pipe(
         ofType(addRatingSuccess, editRatingSuccess, addRatingError, editRatingError),
@@ -128,10 +147,6 @@ export default class RatingFormPage implements OnInit, OnDestroy {
         ? addRating({ rating: body, eventId: this.eventId() })
         : editRating({ rating: { ...body, id } }),
     );
-  }
-
-  protected dismiss(addedRating = false): void {
-    void this.host.nativeElement.closest('ion-modal')?.dismiss({ addedRating });
   }
 
   private close(): void {
