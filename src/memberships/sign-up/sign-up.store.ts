@@ -7,6 +7,7 @@ import { ErrorProvider } from '../../core/errors/error.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { filterNonNull } from '../../core/pages/stream';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
+import { isRefusal } from '../../core/server/refusal';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { ErrorContext, isApiError } from '../../store/model/api-error';
 import { SubscriptionMembershipState, VerificationMode } from '../../store/model/membership.enums';
@@ -36,6 +37,8 @@ export class SignUpStore {
   private readonly checks$ = new Subject<void>();
   readonly left$ = this.exit.left$;
   isShown = false;
+  /** Sends what may not have reached the server once more. */
+  private resend?: () => void;
 
   /** Who is signed up. */
   readonly user = computed<User | undefined>(() => this.other() ?? this.authUser() ?? undefined);
@@ -122,8 +125,31 @@ export class SignUpStore {
           );
           onSuccess();
         },
-        error: (error) => void this.tellAndDismiss(error),
+        error: (error) => {
+          if (isRefusal(error)) return void this.tellAndDismiss(error);
+          this.resend = () => this.requestMembership(documents, onSuccess);
+          void this.offerToResend();
+        },
       });
+  }
+
+  /** Nobody has to fill in the form or take the photos twice. Who is elsewhere is asked on return. */
+  async offerToResend(): Promise<void> {
+    const { resend } = this;
+    if (!resend || !this.isShown) return;
+    const { role } = await this.overlays.ask({
+      header: 'subscription.signup.unsent.title',
+      message: 'subscription.signup.unsent.text',
+      buttons: [
+        { text: 'button.cancel', role: 'cancel' },
+        { text: 'subscription.signup.unsent.resend', role: 'confirm' },
+      ],
+      backdropDismiss: false,
+      until$: this.left$,
+    });
+    if (!role) return;
+    this.resend = undefined;
+    if (role === 'confirm') resend();
   }
 
   private check$(userId: number) {
@@ -132,7 +158,8 @@ export class SignUpStore {
       .pipe(
         timeout(ANSWER_TIMEOUT),
         catchError((error) => {
-          void this.tellAndDismiss(error);
+          // Who comes back to a form keeps it, also without a connection.
+          if (isRefusal(error) || !this.subscription()) void this.tellAndDismiss(error);
           return EMPTY;
         }),
       );

@@ -149,6 +149,27 @@ describe('the sign-up for a membership', () => {
     await vi.waitFor(() => expect(outlet.pop).toHaveBeenCalledExactlyOnceWith(1));
   });
 
+  it('sends the same again when nobody answered, also to who was elsewhere', async () => {
+    await open(CLUB);
+    const page = fixture.componentInstance;
+    const first = await signUp();
+    ask.mockClear().mockResolvedValueOnce({ role: 'confirm' }).mockResolvedValueOnce({});
+    first.error(new ProgressEvent('error'));
+    let again = requests();
+    await vi.waitFor(() => expect((again = [...again, ...requests()])).toHaveLength(1));
+    expect(again[0].request.body).toEqual(first.request.body);
+
+    page.ionViewWillLeave();
+    again[0].flush(null, { status: 503, statusText: 'Busy' });
+    await fixture.whenStable();
+    expect(ask).toHaveBeenCalledTimes(1);
+    page.ionViewWillEnter();
+    page.ionViewDidEnter();
+    expect(ask).toHaveBeenCalledTimes(2);
+    expect(takePhoto).toHaveBeenCalledTimes(1);
+    expect(outlet.pop).not.toHaveBeenCalled();
+  });
+
   it('waits for the next tap after a photo that was not taken', async () => {
     takePhoto.mockRejectedValue(new Error('cancelled'));
     await open(CLUB);

@@ -91,6 +91,7 @@ export default class SubscriptionSignUpPage {
 
   ionViewDidEnter(): void {
     if (this.exit.late) return this.dismiss(this.exit.late);
+    void this.store.offerToResend();
     // Back from the scanner: the answer to its code comes first.
     if (!this.store.isLoading()) this.store.checkSubscriptionMembershipStatus();
   }

@@ -2,6 +2,7 @@ import { computed, effect, inject, Injectable, signal, untracked } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
+import { isRefusal } from '../../core/server/refusal';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { isDataMissing } from '../../store/model/api-error';
@@ -10,7 +11,6 @@ import { EventItemsSelectors } from '../../store/selectors/event-items.selectors
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
-import { isRefusal } from '../order/unknown-outcome';
 import { PaymentStore } from './payment.store';
 
 const { clearPaymentInfo, isBookable, isBookableError, isBookableSuccess } = PaymentActions;

@@ -5,6 +5,7 @@ import { catchError, EMPTY, filter, finalize, from, mergeMap, Observable, of, ti
 import { carryOut } from '../../core/errors/carry-out';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { isRefusal } from '../../core/server/refusal';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
@@ -15,7 +16,7 @@ import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { PaymentService } from '../data/payment.service';
-import { isRefusal, UnknownOutcome } from './unknown-outcome';
+import { UnknownOutcome } from './unknown-outcome';
 
 const START_TIMEOUT = 60_000;
 const CONCURRENT = 'ConcurrentBookingException';

@@ -1,20 +1,7 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Overlays } from '../../core/overlay/overlays';
 import { RouterActions } from '../../store/actions/router.actions';
-
-const REQUEST_TIMEOUT = 408;
-
-/**
- * Whether the server has said no. Anything else, such as a broken connection, a gateway that gave
- * up or a server that failed on the way, leaves open what it has done.
- */
-export const isRefusal = (error: unknown): error is HttpErrorResponse =>
-  error instanceof HttpErrorResponse &&
-  error.status >= 400 &&
-  error.status < 500 &&
-  error.status !== REQUEST_TIMEOUT;
 
 /** For orders that may have gone through: the visitor's tickets tell. */
 @Injectable({ providedIn: 'root' })

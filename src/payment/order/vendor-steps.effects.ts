@@ -24,6 +24,7 @@ import { carryOut } from '../../core/errors/carry-out';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { LinkService } from '../../core/navigation/link.service';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { isRefusal } from '../../core/server/refusal';
 import { isNativePlatform } from '../../device/plugins/runtime';
 import {
   Wallet,
@@ -35,7 +36,6 @@ import { ErrorContext } from '../../store/model/api-error';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { PaymentService } from '../data/payment.service';
 import { StripeProvider } from '../vendors/stripe.provider';
-import { isRefusal } from './unknown-outcome';
 
 /** For what a vendor does before the visitor sees anything of it. */
 const VENDOR_TIMEOUT = 30_000;
