@@ -1,6 +1,7 @@
+import { readFileSync } from 'node:fs';
 import { knowDevice } from './known-device';
 import { Phone, PHONE_ORIGIN, PhoneKind } from './phone';
-import { expect, screenOf, test as visit } from './visit';
+import { expect, logIn, screenOf, test as visit } from './visit';
 
 const IPHONE =
   'Mozilla/5.0 (iPhone; CPU iPhone OS 16_4 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148';
@@ -45,6 +46,18 @@ async function comeBack(phone: Phone, link?: object): Promise<void> {
   await come(phone, link);
 }
 
+const CONFIG = JSON.parse(readFileSync('src/assets/config/config.lmapp.json', 'utf8'));
+/** The wallets come with the card vendor, which wants a key. */
+const WITH_CARD_VENDOR = { ...CONFIG, payment: { ...CONFIG.payment, stripeKey: 'pk_test' } };
+const WALLETS = {
+  android: {
+    name: 'Google Pay',
+    method: 'Stripe.presentGooglePay',
+    paymentResult: 'googlePayCompleted',
+  },
+  ios: { name: 'Apple Pay', method: 'Stripe.presentApplePay', paymentResult: 'applePayCompleted' },
+};
+
 for (const kind of ['android', 'ios'] as const)
   test.describe(kind, () => {
     test.use({ kind, ...(kind === 'ios' && { userAgent: IPHONE }) });
@@ -71,5 +84,21 @@ for (const kind of ['android', 'ios'] as const)
       await expect(page).toHaveURL(/\/app\/home$/);
       await comeBack(phone, linkTo('performances/301'));
       await expect(page).toHaveURL(/\/performances\/301/);
+    });
+
+    test('the wallet of the phone pays', async ({ page, phone }) => {
+      const { name, method, paymentResult } = WALLETS[kind];
+      phone.answer(method, () => ({ paymentResult }));
+      await page.route('**/config.lmapp.json', (route) =>
+        route.fulfill({ json: WITH_CARD_VENDOR }),
+      );
+      await page.goto(`${PHONE_ORIGIN}/bestseat/301/30104?ionic:animated=false`);
+      await screenOf(page).getByRole('button', { name: 'Komfort' }).tap();
+      await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
+      await logIn(page, `exist+${kind}@demo.test`);
+      await screenOf(page).getByRole('radio', { name }).tap();
+      await screenOf(page).getByRole('button', { name: 'Jetzt kaufen' }).tap();
+      await page.getByRole('alertdialog').getByRole('button', { name: 'Ja' }).tap();
+      await expect(page).toHaveURL(/\/finishedorder/);
     });
   });
