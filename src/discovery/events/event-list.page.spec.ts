@@ -15,6 +15,7 @@ import edition from '../../assets/config/config.lmapp.json';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { EventsActions } from '../../store/actions/events.actions';
 import { initAction } from '../../store/actions/init.actions';
+import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { startStore } from '../../testing/start-store';
@@ -123,6 +124,21 @@ describe('a list of events', () => {
     const page = await open({ item: SEASON });
     server.expectNone(() => true);
     expect(await namesOn(page)).toEqual(['Event 4', 'Event 5']);
+  });
+
+  it('asks anew when its record asks for other evenings, as on another day', async () => {
+    const page = await open({ item: SEASON });
+    asked().flush(events(1, 2));
+    const tomorrow = { ...SEASON, queryData: { limit: 3 } };
+    store.dispatch(QueryItemActions.fetchSuccess({ queryItems: [SEASON] }));
+    await page.whenStable();
+    server.expectNone(() => true);
+    store.dispatch(QueryItemActions.fetchSuccess({ queryItems: [tomorrow] }));
+    await page.whenStable();
+    const next = asked();
+    expect(next.request.params.get('limit')).toBe('3');
+    next.flush(events(3));
+    expect(await namesOn(page)).toEqual(['Event 3']);
   });
 
   it('tells a lost answer from an empty season', async () => {

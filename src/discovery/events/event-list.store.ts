@@ -1,8 +1,8 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { map, Observable, of, switchMap } from 'rxjs';
+import { Observable, of, switchMap } from 'rxjs';
 import { QueryItemProvider } from '../../content/data/query-item.provider';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { ReadyRegion } from '../../core/pages/ready-region';
@@ -27,6 +27,8 @@ export interface EventListUse {
 }
 
 interface ShownList {
+  use: EventListUse;
+  queryItem: QueryItem;
   source: EventListSource;
   query: ListQueryOptions;
 }
@@ -50,7 +52,7 @@ export class EventListStore {
   private readonly wasAnswered = signal(false);
   private isAsking = false;
 
-  readonly queryItem = signal<QueryItem | undefined>(undefined);
+  readonly queryItem = computed(() => this.list()?.queryItem);
   /** By their keys: an event stands there once for each of its evenings, if the query says so. */
   readonly entries = computed(() => [...(this.list()?.source.entries() ?? [])]);
   readonly count = computed(() => this.list()?.source.count?.());
@@ -67,18 +69,32 @@ export class EventListStore {
   );
   readonly isRetrying = signal(false);
 
+  private readonly record = computed(() => {
+    const { queryItem, use } = this.list() ?? {};
+    // Search hits and the list of a venue are no records of the store.
+    if (!queryItem || use?.fromSearch || use?.hostId) return undefined;
+    return this.store.selectSignal(QueryItemsSelectors.select(queryItem.id))();
+  });
+
+  constructor() {
+    effect(() => {
+      const record = this.record();
+      if (record) untracked(() => this.follow(record));
+    });
+  }
+
   /** Begins once there are a session and a region. */
   open(use: EventListUse): void {
     this.readyRegion.first$
       .pipe(
-        switchMap((regionId) =>
-          this.findQueryItem$(use).pipe(map((queryItem) => ({ queryItem, regionId }))),
-        ),
+        switchMap(() => this.findQueryItem$(use)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe(({ queryItem, regionId }) => {
-        if (queryItem) this.show(queryItem, use, regionId);
-        else void this.router.navigateByUrl(INITIAL_HREF);
+      .subscribe((queryItem) => {
+        if (!queryItem) return void this.router.navigateByUrl(INITIAL_HREF);
+        this.show(queryItem, use);
+        if (!use.fromSearch) this.store.dispatch(QueryItemActions.clicked({ queryItem }));
+        this.load();
       });
   }
 
@@ -86,7 +102,8 @@ export class EventListStore {
   load(): void {
     const list = this.list();
     if (!list || this.isAsking) return;
-    this.wasAnswered.set(list.source.isLoaded(list.query));
+    // What the store holds may be of another day.
+    this.wasAnswered.set(list.source.isLoaded(list.query) && this.entries().length > 0);
     if (this.wasAnswered()) return;
     this.isAsking = true;
     list.source.fetch$(list.query).subscribe(() => {
@@ -123,20 +140,28 @@ export class EventListStore {
     return stored ? of(stored) : this.queryItemProvider.fetchQueryItem$(queryItemId);
   }
 
-  private show(queryItem: QueryItem, { hostId, fromSearch }: EventListUse, regionId: number): void {
+  /** The record may have changed what it asks for: "tonight" does on another day. */
+  private follow(record: QueryItem): void {
+    const list = this.list();
+    if (!list || JSON.stringify(list.queryItem.queryData) === JSON.stringify(record.queryData))
+      return;
+    this.show(record, list.use);
+    this.refresh({ complete: () => undefined });
+  }
+
+  private show(queryItem: QueryItem, use: EventListUse): void {
+    const { hostId, fromSearch } = use;
     const { id, queryUri, queryData } = queryItem;
     // The providers keep a list under the id that its query carries.
     const key = (queryData?.['queryItemId'] ?? id) as Id;
     const query = {
-      eventFilter: { ...defaultEventListQuery(), regions: [regionId], hostId },
+      eventFilter: { ...defaultEventListQuery(), regions: [this.readyRegion.id()!], hostId },
       queryData: fromSearch ? queryData : { ...queryData, queryItemId: key },
       queryUri,
       defaultUri: '/events',
     };
-    this.queryItem.set(queryItem);
-    this.list.set({ query, source: this.findSource(key, query, hostId, fromSearch) });
-    if (!fromSearch) this.store.dispatch(QueryItemActions.clicked({ queryItem }));
-    this.load();
+    const source = this.findSource(key, query, hostId, fromSearch);
+    this.list.set({ use, queryItem, query, source });
   }
 
   private findSource(
