@@ -1,4 +1,5 @@
 import { Page } from '@playwright/test';
+import { knowDevice } from './known-device';
 import { expect, logIn, open, screenOf, test } from './visit';
 
 const button = (page: Page, name: string) =>
@@ -12,7 +13,7 @@ async function findFriend(page: Page, email: string) {
   return page.locator('nv-obtain-other-user');
 }
 
-test('an invitation makes two visitors friends', async ({ page, browser, context }) => {
+test('an invitation makes two visitors friends', async ({ page, browser, context, baseURL }) => {
   const [mira, paula] = ['exist', 'paula'].map((name) => `${name}+${Date.now()}@demo.test`);
   const sheet = await findFriend(page, mira);
   await sheet.getByLabel('E-Mail').fill(paula);
@@ -22,6 +23,7 @@ test('an invitation makes two visitors friends', async ({ page, browser, context
   await expect(button(page, 'Paula Sandmann')).toHaveCount(2);
 
   const other = await browser.newContext();
+  await knowDevice(other, baseURL!);
   await other.addCookies(await context.cookies());
   const window = await other.newPage();
   const otherSheet = await findFriend(window, paula);

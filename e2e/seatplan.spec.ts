@@ -1,4 +1,5 @@
 import { Locator, Page } from '@playwright/test';
+import { knowDevice } from './known-device';
 import { chooseSeat, expect, logIn, open, screenOf, test } from './visit';
 
 /** The first free seat that is not special. */
@@ -6,6 +7,7 @@ const freeSeat = (page: Page): Locator => page.locator('#zoomLayer circle[id^="s
 
 test('a seat belongs to whoever was faster', async ({ page, browser, baseURL }) => {
   const context = await browser.newContext({ baseURL, locale: 'de-DE', hasTouch: true });
+  await knowDevice(context, baseURL!);
   const [mira, jan] = [page, await context.newPage()];
   for (const visitor of [mira, jan]) await open(visitor, '/seatplan/301/30102');
   const seat = await freeSeat(mira).getAttribute('id');
