@@ -84,6 +84,13 @@ for (const kind of ['android', 'ios'] as const)
       await expect(page).toHaveURL(/\/app\/home$/);
       await comeBack(phone, linkTo('performances/301'));
       await expect(page).toHaveURL(/\/performances\/301/);
+
+      // What lies on top belongs to the page before.
+      await screenOf(page).getByRole('button', { name: 'Weiterlesen' }).tap();
+      await expect(page.locator('ion-modal')).toBeVisible();
+      await comeBack(phone, linkTo('performances/102'));
+      await expect(page).toHaveURL(/\/performances\/102/);
+      await expect(page.locator('ion-modal')).toHaveCount(0);
     });
 
     test('the wallet of the phone pays', async ({ page, phone }) => {

@@ -101,11 +101,12 @@ export class Overlays {
   /** Opens a small sheet beside what was tapped, and waits for what it closes with. */
   openPopover<Data = unknown>({
     until$,
+    outlastsPage,
     ...options
   }: PopoverOptions & Waiting): Promise<Ending<Data>> {
     return this.wait<Data, HTMLIonPopoverElement>(
       async () => (await this.popover()).create(options),
-      { until$ },
+      { until$, outlastsPage },
     );
   }
 

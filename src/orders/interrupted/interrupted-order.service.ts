@@ -68,6 +68,7 @@ export class InterruptedOrder {
           header: 'interrupted-order.voucher.header',
           subHeader: 'interrupted-order.voucher.message',
           buttons: ['Ok'],
+          outlastsPage: true,
         });
       case BookingType.MULTI_ITEM:
       case BookingType.PACKAGE:
@@ -84,6 +85,7 @@ export class InterruptedOrder {
         { text: 'button.cancel', role: 'cancel' },
         this.link('interrupted-order.success.cta', ['app', 'user', 'order-overview']),
       ],
+      outlastsPage: true,
     });
   }
 
@@ -102,6 +104,7 @@ export class InterruptedOrder {
         },
         wayBack ?? 'Ok',
       ],
+      outlastsPage: true,
     });
   }
 
