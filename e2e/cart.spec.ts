@@ -40,4 +40,11 @@ test('a discount and a voucher stay with their tickets on the way to the plan an
   await expect(cart.locator('nv-cart-bill')).toContainText('- 10,00 €');
   await confirm.tap();
   await expect(page).toHaveURL(/\/payment\/checkout\/101\/10102/);
+
+  // Another look at the cart leaves the way to pay as it was chosen.
+  const bluecode = screenOf(page).getByRole('radio', { name: 'Bluecode' });
+  await bluecode.tap();
+  await screenOf(page).getByRole('button', { name: 'Ändern' }).tap();
+  await confirm.tap();
+  await expect(bluecode).toBeChecked();
 });

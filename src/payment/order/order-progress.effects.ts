@@ -29,7 +29,7 @@ export class OrderProgressEffects {
     () =>
       this.actions$.pipe(
         ofType(PaymentActions.openOrderProgressModal),
-        carryOut(async ({ response, paymentInfo, paymentProcessingType, browser }) => {
+        carryOut(async ({ response, paymentInfo, paymentProcessingType, browser, wasLeft }) => {
           browser?.show();
           await this.loadingProvider.dismiss();
           const progressResponse = await this.createOrderProgressModal({
@@ -39,6 +39,7 @@ export class OrderProgressEffects {
             performanceId: paymentInfo.eventInfo?.selectedPerformance?.id,
             paymentProcessingType,
             bookingType: paymentInfo.reservation.bookingType,
+            wasLeft,
           }).catch((error) => {
             this.errorHandler.handleError(error);
             // The order goes on all the same.

@@ -115,7 +115,8 @@ export class OrderStartEffects {
     const reminder = await this.paymentService.getOrderReminder().catch(() => undefined);
     if (!reminder) return PaymentActions.handleError({ error: CONCURRENT });
     const { response, paymentInfo, paymentProcessingType } = reminder;
-    return PaymentActions.openOrderProgressModal({ response, paymentInfo, paymentProcessingType });
+    const order = { response, paymentInfo, paymentProcessingType };
+    return PaymentActions.openOrderProgressModal({ ...order, wasLeft: true });
   }
 
   private async tellUnknown(): Promise<void> {

@@ -327,7 +327,8 @@ describe('an order', () => {
       paymentProcessingType,
     });
     await refuse();
-    expect(openSheet.mock.calls[0][0].componentProps.startOrderResponse.orderId).toBe(8);
+    const { startOrderResponse, wasLeft } = openSheet.mock.calls[0][0].componentProps;
+    expect([startOrderResponse.orderId, wasLeft]).toEqual([8, true]);
   });
 
   it.each<[string, EPaymentProcessingType, object, () => void]>([

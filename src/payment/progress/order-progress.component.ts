@@ -73,6 +73,7 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
   readonly performanceId = input<Id>();
   readonly bookingType = input<BookingType>();
   readonly paymentProcessingType = input<PaymentProcessingTypeOption>();
+  readonly wasLeft = input(false);
 
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly translate = inject(TranslateService);

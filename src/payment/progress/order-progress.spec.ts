@@ -208,6 +208,18 @@ describe('the progress of an order', () => {
     expect(words()).toContain(button);
   });
 
+  it.each([
+    ['offers nothing while the server hears of a payment', false],
+    ['can be cancelled when the app was closed in the sheet of a wallet', true],
+  ])('%s', async (_, wasLeft) => {
+    const paymentProcessingType = { type: EPaymentProcessingType.StripeApplePay };
+    await open({ paymentProcessingType, wasLeft });
+    await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
+    card.querySelector('ion-button')?.click();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(server.match('/api/payment/cancel/9?salesChannelKey=lmapp')).toHaveLength(+wasLeft);
+  });
+
   it('can be cancelled while a code waits to be scanned', async () => {
     await open({ paymentProcessingType: { type: EPaymentProcessingType.PayoneBluecode } });
     await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');

@@ -16,7 +16,8 @@ import { OrderProgressProvider } from './order-progress.provider';
 import { OrderProgressStore } from './order-progress.store';
 
 const CANCEL_TIMEOUT = 30_000;
-const { PaypalImmediateCapture, PayoneBluecode } = EPaymentProcessingType;
+const { PaypalImmediateCapture, PayoneBluecode, StripeApplePay, StripeGooglePay } =
+  EPaymentProcessingType;
 
 /**
  * The ways on while an order waits for the visitor, who may have left the page or the window of the
@@ -50,6 +51,8 @@ export class WaitingOrderComponent {
   readonly type = input<EPaymentProcessingType>();
   /** The app's own browser shows the page, and tells when it is closed. */
   readonly isPageOpen = input(false);
+  /** The visitor has come back to it: whatever the phone showed for it has gone. */
+  readonly wasLeft = input(false);
   private readonly store = inject(Store);
   private readonly provider = inject(OrderProgressProvider);
   private readonly paymentService = inject(PaymentService);
@@ -59,8 +62,13 @@ export class WaitingOrderComponent {
   private readonly linkService = inject(LinkService);
   private isCancelling = false;
   protected readonly progress = inject(OrderProgressStore);
+  /** The phone's own wallets are paid before the progress shows, and wait only for the server. */
   protected readonly isCancellable = computed(() =>
-    [PayoneBluecode, PaypalImmediateCapture].includes(this.type()!),
+    [
+      PayoneBluecode,
+      PaypalImmediateCapture,
+      ...(this.wasLeft() ? [StripeApplePay, StripeGooglePay] : []),
+    ].includes(this.type()!),
   );
   /** Only there can it be paid or cancelled: the money may be on its way. */
   protected readonly hasPage = computed(() => !!this.order().redirectUrl && !this.isPageOpen());
@@ -80,7 +88,8 @@ export class WaitingOrderComponent {
   /** As the wallet's own "Cancel" does. The progress tells how it ended. */
   private async cancelWallet(): Promise<void> {
     const { externalTransactionId, orderId } = this.order();
-    const request$ = this.paymentService.cancelPayment$(externalTransactionId ?? orderId);
+    const number = this.type() === PaypalImmediateCapture ? externalTransactionId : undefined;
+    const request$ = this.paymentService.cancelPayment$(number ?? orderId);
     try {
       const answer = await firstValueFrom(request$.pipe(timeout(CANCEL_TIMEOUT)));
       await this.loadingProvider.dismiss();

@@ -107,6 +107,8 @@ export const PaymentActions = {
       paymentProcessingType: PaymentProcessingTypeOption;
       paymentInfo: PaymentInfo;
       browser?: InAppBrowser;
+      /** Left alone earlier, and now in the way of another order. */
+      wasLeft?: boolean;
     }>(),
   ),
   handleOrderProgressResponse: createAction(
