@@ -1,5 +1,4 @@
 import { Page } from '@playwright/test';
-import { knowDevice } from './known-device';
 import { expect, logIn, open, screenOf, test } from './visit';
 
 const button = (page: Page, name: string) =>
@@ -13,7 +12,7 @@ async function findFriend(page: Page, email: string) {
   return page.locator('nv-obtain-other-user');
 }
 
-test('an invitation makes two visitors friends', async ({ page, browser, context, baseURL }) => {
+test('an invitation makes two visitors friends', async ({ page, otherPage }) => {
   const [mira, paula] = ['exist', 'paula'].map((name) => `${name}+${Date.now()}@demo.test`);
   const sheet = await findFriend(page, mira);
   await sheet.getByLabel('E-Mail').fill(paula);
@@ -22,16 +21,11 @@ test('an invitation makes two visitors friends', async ({ page, browser, context
   await page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).tap();
   await expect(button(page, 'Paula Sandmann')).toHaveCount(2);
 
-  const other = await browser.newContext();
-  await knowDevice(other, baseURL!);
-  await other.addCookies(await context.cookies());
-  const window = await other.newPage();
-  const otherSheet = await findFriend(window, paula);
+  const otherSheet = await findFriend(otherPage, paula);
   await otherSheet.getByRole('button', { name: 'Zurück' }).tap();
-  await button(window, 'Mira Sonntag').first().tap();
-  await window.getByRole('alertdialog').getByRole('button', { name: 'Annehmen' }).tap();
-  await expect(button(window, 'Mira S.')).toBeVisible();
-  await other.close();
+  await button(otherPage, 'Mira Sonntag').first().tap();
+  await otherPage.getByRole('alertdialog').getByRole('button', { name: 'Annehmen' }).tap();
+  await expect(button(otherPage, 'Mira S.')).toBeVisible();
 
   await open(page, '/app/community');
   await expect(button(page, 'Paula S.')).toBeVisible();

@@ -1,14 +1,11 @@
 import { Locator, Page } from '@playwright/test';
-import { knowDevice } from './known-device';
 import { chooseSeat, expect, logIn, open, screenOf, test } from './visit';
 
 /** The first free seat that is not special. */
 const freeSeat = (page: Page): Locator => page.locator('#zoomLayer circle[id^="seat_"]').first();
 
-test('a seat belongs to whoever was faster', async ({ page, browser, baseURL }) => {
-  const context = await browser.newContext({ baseURL, locale: 'de-DE', hasTouch: true });
-  await knowDevice(context, baseURL!);
-  const [mira, jan] = [page, await context.newPage()];
+test('a seat belongs to whoever was faster', async ({ page, otherPage }) => {
+  const [mira, jan] = [page, otherPage];
   for (const visitor of [mira, jan]) await open(visitor, '/seatplan/301/30102');
   const seat = await freeSeat(mira).getAttribute('id');
   for (const visitor of [mira, jan]) {
@@ -32,7 +29,6 @@ test('a seat belongs to whoever was faster', async ({ page, browser, baseURL }) 
   await jan.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
   await expect(jan.locator(`#occupied_${seat}_1`)).toBeAttached();
   await expect(jan.locator('.minitickets')).toHaveCount(0);
-  await context.close();
 });
 
 test('a sector of a large hall opens under the finger, at the latest the second time', async ({

@@ -8,11 +8,24 @@ export type SetMood = (mood: string) => Promise<void>;
  * A visitor of their own for each test. The test fails when the platform refused a request, because
  * the app and the platform must speak the same interface, and when the page reported an error.
  */
-export const test = base.extend<{ isNewcomer: boolean; setMood: SetMood; watched: void }>({
+export const test = base.extend<{
+  isNewcomer: boolean;
+  /** Of somebody else, with a device of their own. */
+  otherPage: Page;
+  setMood: SetMood;
+  watched: void;
+}>({
   isNewcomer: [false, { option: true }],
   context: async ({ context, baseURL, isNewcomer }, use) => {
     if (!isNewcomer) await knowDevice(context, baseURL ?? '');
     await use(context);
+  },
+  otherPage: async ({ browser, context, baseURL }, use) => {
+    const other = await browser.newContext();
+    await knowDevice(other, baseURL ?? '');
+    await other.addCookies(await context.cookies());
+    await use(await other.newPage());
+    await other.close();
   },
   setMood: async ({ context, baseURL }, use) => {
     await use((mood) => context.addCookies([{ name: 'mood', value: mood, url: baseURL }]));
