@@ -18,6 +18,7 @@ import { BranchProvider } from '../../device/links/branch.provider';
 import { APP_PLUGIN } from '../../device/plugins/app.plugin';
 import { KEYBOARD_PLUGIN } from '../../device/plugins/keyboard.plugin';
 import { isNativePlatform, platformName } from '../../device/plugins/runtime';
+import { SAFE_AREA_PLUGIN } from '../../device/plugins/safe-area.plugin';
 import { SCREEN_ORIENTATION_PLUGIN } from '../../device/plugins/screen-orientation.plugin';
 import { CleverTapProvider } from '../../device/tracking/clever-tap.provider';
 import { AppStateActions } from '../../store/actions/app-state.actions';
@@ -30,7 +31,6 @@ import type { EffectsStart } from '../start/effects';
 import { BackButtonService } from './back-button.service';
 import { ConnectionService } from './connection.service';
 import { LinkTapService } from './link-tap.service';
-import { SafeAreaService } from './safe-area.service';
 
 /** The frame around every screen. It ties the device to the app and opens the session. */
 @Component({
@@ -50,7 +50,7 @@ export class AppFactoryComponent {
   private readonly branchProvider = inject(BranchProvider);
   private readonly cleverTapProvider = inject(CleverTapProvider);
   private readonly connection = inject(ConnectionService);
-  private readonly safeAreas = inject(SafeAreaService);
+  private readonly safeArea = inject(SAFE_AREA_PLUGIN);
   private readonly orientation = inject(SCREEN_ORIENTATION_PLUGIN);
   private readonly keyboard = inject(KEYBOARD_PLUGIN);
   private readonly firstRest = inject(FirstRest);
@@ -119,8 +119,8 @@ export class AppFactoryComponent {
   private fitDevice(): void {
     if (this.platform.is('ios')) this.document.body.classList.add('is-ios');
     if (!isNativePlatform()) return;
-    this.safeAreas.setSafeAreas();
-    this.orientation.onChange(() => this.safeAreas.setSafeAreas());
+    void this.safeArea.hideNavigationBar();
+    this.orientation.onChange(() => void this.safeArea.hideNavigationBar());
     if (!this.platform.is('tablet')) void this.orientation.lockPortrait();
     if (platformName() === 'ios') void this.keyboard.showAccessoryBar();
   }
