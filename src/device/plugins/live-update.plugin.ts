@@ -1,5 +1,4 @@
 import { InjectionToken } from '@angular/core';
-import type { FetchLatestBundleResult } from '@capawesome/capacitor-live-update';
 import { AppUpdate, AppUpdateConfig } from '../../store/model/app-update';
 import { isNativePlatform } from './runtime';
 
@@ -7,8 +6,8 @@ type Progress = (percent: number) => void;
 
 /** Brings a newer version of the app's screens without a store. */
 export interface LiveUpdatePlugin {
-  /** Fetches an update on its own; it counts from the next start on. */
-  sync(): Promise<void>;
+  /** Fetches an update on its own; it counts from the next start on. False when there is none. */
+  sync(): Promise<boolean>;
   checkForUpdate(): Promise<AppUpdate>;
   configure(config: AppUpdateConfig): Promise<void>;
   downloadUpdate(onProgress: Progress): Promise<boolean>;
@@ -20,9 +19,9 @@ export interface LiveUpdatePlugin {
 export class BrowserLiveUpdate implements LiveUpdatePlugin {
   readonly calls: string[] = [];
 
-  sync(): Promise<void> {
+  sync(): Promise<boolean> {
     this.calls.push('sync');
-    return Promise.resolve();
+    return Promise.resolve(false);
   }
 
   checkForUpdate(): Promise<AppUpdate> {
@@ -51,20 +50,26 @@ export class BrowserLiveUpdate implements LiveUpdatePlugin {
   }
 }
 
+/** How often it is asked whether it has finished. */
+const PAUSE = 500;
+
 class NativeLiveUpdate implements LiveUpdatePlugin {
   private readonly plugin = import('@capawesome/capacitor-live-update');
-  private latest?: FetchLatestBundleResult;
 
-  async sync(): Promise<void> {
+  /** It compares the checksum, and makes the update the next one, also when it is there already. */
+  async sync(): Promise<boolean> {
     const { LiveUpdate } = await this.plugin;
-    await LiveUpdate.sync();
+    // A second one at the same time is refused.
+    while ((await LiveUpdate.isSyncing()).syncing)
+      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    return !!(await LiveUpdate.sync()).nextBundleId;
   }
 
   async checkForUpdate(): Promise<AppUpdate> {
     const { LiveUpdate } = await this.plugin;
-    this.latest = await LiveUpdate.fetchLatestBundle();
+    const { bundleId: latest } = await LiveUpdate.fetchLatestBundle();
     const { bundleId } = await LiveUpdate.getCurrentBundle();
-    return { available: !!this.latest.bundleId && this.latest.bundleId !== bundleId };
+    return { available: !!latest && latest !== bundleId };
   }
 
   async configure(config: AppUpdateConfig): Promise<void> {
@@ -74,28 +79,20 @@ class NativeLiveUpdate implements LiveUpdatePlugin {
 
   async downloadUpdate(onProgress: Progress): Promise<boolean> {
     const { LiveUpdate } = await this.plugin;
-    const { bundleId, downloadUrl, artifactType, checksum, signature } = this.latest ?? {};
-    if (!bundleId || !downloadUrl) return false;
-    // Only what it is told here makes the plugin compare. File by file it takes whatever comes.
-    if (!checksum && !signature) throw new Error('An update without a checksum is not installed.');
     const listener = await LiveUpdate.addListener('downloadBundleProgress', ({ progress }) =>
       onProgress(Math.round(progress * 100)),
     );
     try {
-      const proof = { ...(checksum && { checksum }), ...(signature && { signature }) };
-      await LiveUpdate.downloadBundle({ bundleId, url: downloadUrl, artifactType, ...proof });
-      return true;
+      return await this.sync();
     } finally {
       await listener.remove();
     }
   }
 
-  /** The plugin has unpacked it already; what is left is to make it the next one. */
-  async extractUpdate(onProgress: Progress): Promise<boolean> {
-    const { LiveUpdate } = await this.plugin;
-    await LiveUpdate.setNextBundle({ bundleId: this.latest?.bundleId ?? null });
+  /** The plugin has done so already. */
+  extractUpdate(onProgress: Progress): Promise<boolean> {
     onProgress(100);
-    return true;
+    return Promise.resolve(true);
   }
 
   async reloadApp(): Promise<boolean> {
