@@ -79,7 +79,8 @@ export const paymentOptions = (session: Session) => ({
       type,
       platform: PLATFORMS[type] ?? TargetPlatform.All,
       storable: [StripeCC, CC].includes(type),
-      externalBrowser: isRedirected(type),
+      // A phone shows the page of the other one inside the app.
+      externalBrowser: isRedirected(type) && type !== PP,
     })),
   preferredPaymentProcessingType: StripeCC,
   existingCreditCardInfos: cardsOf(session),
@@ -87,7 +88,7 @@ export const paymentOptions = (session: Session) => ({
   sofortBankingCountries: ['AT', 'CH', 'DE'],
 });
 
-const { CC, StripeApplePay, StripeCC, StripeGooglePay } = EPaymentProcessingType;
+const { CC, PP, StripeApplePay, StripeCC, StripeGooglePay } = EPaymentProcessingType;
 const PLATFORMS: Partial<Record<EPaymentProcessingType, TargetPlatform>> = {
   [StripeApplePay]: TargetPlatform.Ios,
   [StripeGooglePay]: TargetPlatform.Android,

@@ -150,13 +150,8 @@ export class PaymentService extends PaymentRequests {
     return this.reminders.remove();
   }
 
-  /** It loads unseen: who shows it knows when. */
   createInAppBrowser(url: string): InAppBrowser {
-    return this.inAppBrowser.create(
-      url,
-      '_blank',
-      'clearcache=no,clearsessioncache=no,location=yes,hidden=yes,zoom=no,hardwareback=no,usewkwebview=yes',
-    );
+    return this.inAppBrowser.create(url, this.translate.instant('button.close'));
   }
 
   private async checkAndStart(): Promise<string | undefined> {

@@ -30,7 +30,6 @@ export class OrderProgressEffects {
       this.actions$.pipe(
         ofType(PaymentActions.openOrderProgressModal),
         carryOut(async ({ response, paymentInfo, paymentProcessingType, browser, wasLeft }) => {
-          browser?.show();
           await this.loadingProvider.dismiss();
           const progressResponse = await this.createOrderProgressModal({
             startOrderResponse: response,

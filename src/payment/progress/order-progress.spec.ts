@@ -32,7 +32,7 @@ describe('the progress of an order', () => {
   const tell = vi.fn();
   const openPage = vi.fn();
   const exit$ = new Subject<{ url: string }>();
-  const browser = { show: vi.fn(), close: vi.fn(), on$: () => exit$ };
+  const browser = { close: vi.fn(), on$: () => exit$ };
 
   beforeEach(() => {
     vi.useFakeTimers();

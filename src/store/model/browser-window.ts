@@ -5,9 +5,10 @@ export interface BrowserWindow {
   close(): Promise<void>;
 }
 
-/** One that tells what happens in it. It is loaded before anybody sees it. */
+/** "loadstop": it is there. "exit": the visitor has closed it. */
+export type PageEvent = 'loadstop' | 'exit';
+
+/** One that tells what happens in it. */
 export interface InAppBrowser extends BrowserWindow {
-  show(): void;
-  /** "exit": the visitor has closed it. */
-  on$(event: 'loadstop' | 'exit'): Observable<{ url?: string }>;
+  on$(event: PageEvent): Observable<{ url?: string }>;
 }
