@@ -1,5 +1,5 @@
 import { InjectionToken } from '@angular/core';
-import { isNativePlatform, platformName } from './runtime';
+import { isNativePlatform } from './runtime';
 
 export type SocialApp = 'Facebook' | 'Instagram' | 'Twitter' | 'WhatsApp';
 
@@ -9,10 +9,10 @@ export interface Mail {
   message: string;
 }
 
-/** Other apps on the phone that take a message. Who backs out of them ends in "cancelled". */
+/** Other apps on the phone that take a message. */
 export interface SocialAppsPlugin {
-  canShareVia(app: SocialApp, message: string, image?: string): Promise<boolean>;
-  shareVia(app: SocialApp, message: string, image?: string): Promise<void>;
+  canShareVia(app: SocialApp): Promise<boolean>;
+  shareVia(app: SocialApp, message: string): Promise<void>;
   canMail(): Promise<boolean>;
   mail(mail: Mail): Promise<void>;
 }
@@ -41,51 +41,48 @@ export class BrowserSocialApps implements SocialAppsPlugin {
   }
 }
 
-type Native = Record<string, ((...values: unknown[]) => void) | undefined>;
+/** Where an app takes a message. The others get one from the share sheet only. */
+const ADDRESSES: Partial<Record<SocialApp, string>> = {
+  Twitter: 'twitter://post?message=',
+  WhatsApp: 'whatsapp://send?text=',
+};
 
-declare global {
-  interface Window {
-    /** Put there by the native shell. */
-    plugins?: { socialsharing?: Native };
-  }
-}
-
+/** Both phones answer only for the schemes that their projects name. */
 class NativeSocialApps implements SocialAppsPlugin {
-  canShareVia(app: SocialApp, message: string, image: string | null = null): Promise<boolean> {
-    // The iPhone knows two of them as services of its own.
-    const isService = platformName() === 'ios' && (app === 'Twitter' || app === 'Facebook');
-    const service = `${isService ? 'com.apple.social.' : ''}${app.toLowerCase()}`;
-    return succeeds(this.call('canShareVia', service, message, null, image, null));
+  private readonly plugin = import('@capacitor/app-launcher');
+
+  async canShareVia(app: SocialApp): Promise<boolean> {
+    const address = ADDRESSES[app];
+    return !!address && (await this.canOpen(address));
   }
 
-  shareVia(app: SocialApp, message: string, image: string | null = null): Promise<void> {
-    const rest = app === 'Instagram' ? [] : [null];
-    return this.call(`shareVia${app}`, message, image, ...rest);
+  shareVia(app: SocialApp, message: string): Promise<void> {
+    return this.open(`${ADDRESSES[app]}${encodeURIComponent(message)}`);
   }
 
   canMail(): Promise<boolean> {
-    return succeeds(this.call('canShareViaEmail'));
+    return this.canOpen('mailto:');
   }
 
-  mail({ to, subject, message }: Mail): Promise<void> {
-    return this.call('shareViaEmail', message, subject, [to], null, null, null);
+  mail({ to, ...draft }: Mail): Promise<void> {
+    const [address, subject, body] = [to, draft.subject, draft.message].map(encodeURIComponent);
+    // Not every app reads it otherwise.
+    const receiver = address.replace('%40', '@');
+    return this.open(`mailto:${receiver}?subject=${subject}&body=${body}`);
   }
 
-  /** A shell that comes without it has no such apps either. */
-  private call(name: string, ...values: unknown[]): Promise<void> {
-    return new Promise((resolve, reject) => {
-      const plugin = window.plugins?.socialsharing;
-      if (!plugin?.[name]) throw new Error('There is no plugin for other apps');
-      plugin[name](...values, () => resolve(), reject);
-    });
+  private async canOpen(url: string): Promise<boolean> {
+    const { AppLauncher } = await this.plugin;
+    const { value } = await AppLauncher.canOpenUrl({ url }).catch(() => ({ value: false }));
+    return value;
+  }
+
+  private async open(url: string): Promise<void> {
+    const { AppLauncher } = await this.plugin;
+    const { completed } = await AppLauncher.openUrl({ url });
+    if (!completed) throw new Error('The other app has not opened');
   }
 }
-
-const succeeds = (call: Promise<void>): Promise<boolean> =>
-  call.then(
-    () => true,
-    () => false,
-  );
 
 export const SOCIAL_APPS_PLUGIN = new InjectionToken<SocialAppsPlugin>('SOCIAL_APPS_PLUGIN', {
   providedIn: 'root',

@@ -11,7 +11,7 @@ import { BranchProvider, LinkObject } from '../links/branch.provider';
 import { SHARE_PLUGIN, SharedLink } from '../plugins/share.plugin';
 import { SOCIAL_APPS_PLUGIN, SocialApp } from '../plugins/social-apps.plugin';
 import { STORIES_PLUGIN } from '../plugins/stories.plugin';
-import { pictureOf, Shareable, StoryPicturesService } from './story-pictures.service';
+import { Shareable, StoryPicturesService } from './story-pictures.service';
 
 export type ShareTarget =
   'instagram-stories' | 'facebook-stories' | 'twitter' | 'whatsapp' | 'share-sheet';
@@ -59,7 +59,7 @@ export class SocialSharingService {
       const text = await this.createText(eventItem, branchUniversalObject);
       return () => {
         this.track(target, eventItem);
-        return this.handOver(text, eventItem, target);
+        return this.handOver(text, target);
       };
     });
   }
@@ -100,10 +100,10 @@ export class SocialSharingService {
     });
   }
 
-  private handOver(text: SharedLink, event: EventItem, target?: ShareTarget): Promise<void> {
+  private handOver(text: SharedLink, target?: ShareTarget): Promise<void> {
     switch (target) {
       case 'instagram-stories':
-        return this.shareVia('Instagram', text, pictureOf(event));
+        return this.shareVia('Instagram', text);
       case 'facebook-stories':
         return this.shareVia('Facebook', text);
       case 'twitter':
@@ -115,9 +115,8 @@ export class SocialSharingService {
     }
   }
 
-  private async shareVia(app: SocialApp, text: SharedLink, image?: string): Promise<void> {
-    if (await this.socialApps.canShareVia(app, text.message, image))
-      await this.socialApps.shareVia(app, text.message, image);
+  private async shareVia(app: SocialApp, text: SharedLink): Promise<void> {
+    if (await this.socialApps.canShareVia(app)) await this.socialApps.shareVia(app, text.message);
     else await this.shareWithOptions(text);
   }
 

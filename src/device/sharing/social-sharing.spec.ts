@@ -75,15 +75,15 @@ describe('an event that is handed on', () => {
     TestBed.inject(SocialSharingService).share({ eventItem: EVENT, target, branchUniversalObject });
   const used = () =>
     [
-      ...apps.shareVia.mock.calls.map(([app, , image]) => [app, image].join(' ')),
+      ...apps.shareVia.mock.calls.map(([app]) => app),
       ...sheet.shareLink.mock.calls.map(() => 'sheet'),
     ].join();
 
   it.each<[ShareTarget | undefined, string]>([
-    ['instagram-stories', 'Instagram poster.jpg'],
-    ['facebook-stories', 'Facebook '],
-    ['twitter', 'Twitter '],
-    ['whatsapp', 'WhatsApp '],
+    ['instagram-stories', 'Instagram'],
+    ['facebook-stories', 'Facebook'],
+    ['twitter', 'Twitter'],
+    ['whatsapp', 'WhatsApp'],
     ['share-sheet', 'sheet'],
     [undefined, 'sheet'],
   ])('goes to %s, else to the share sheet', async (target, place) => {

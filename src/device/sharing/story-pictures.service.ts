@@ -108,7 +108,7 @@ export class StoryPicturesService {
 }
 
 /** The picture that goes along with an event. */
-export const pictureOf = ({ basicEventInfo: { largeFull, full } }: EventItem): string | undefined =>
+const pictureOf = ({ basicEventInfo: { largeFull, full } }: EventItem): string | undefined =>
   largeFull?.src || full?.src;
 
 /** Only the iPhone takes the address of a file as it is. */
