@@ -11,7 +11,6 @@ import { TicketAssignmentRejectReason } from '../../src/store/model/seat.enums';
 import { describePerson } from '../accounts/assigned-user';
 import { openCredits } from '../accounts/credits';
 import { BookedEvening, openCart } from '../box-office/carts';
-import { isOrdering } from '../box-office/orders';
 import {
   approvalOf,
   changeCategory,
@@ -58,10 +57,6 @@ const step = (
   body,
   answer: (request) => {
     const draft = openDraft(visitor(request), findAskedOffer(request));
-    // What is being paid stays as it is.
-    for (const { evening } of draft.filled.values())
-      if (isOrdering(request.session, evening.performance.id))
-        throw new Failure(400, { errorStatusLabel: 'ConcurrentBookingException' });
     run(draft, request);
     keepSeats(draft);
     return describe(draft, request);
