@@ -100,11 +100,12 @@ function simulate(request: Request): ReceivedReservation {
 
 function reserve(request: Request): ReceivedReservation {
   const { evening, selected } = readSelection(request);
-  // What is being paid stays as it is.
-  if (isOrdering(request.session, evening.performance.id))
-    throw new Failure(400, { errorStatusLabel: 'ConcurrentBookingException' });
   const seats = [...(selected.seatReservations ?? [])];
   const places = findPlaces(evening, selected, request);
+  // While some are being paid, there are no others.
+  const { session } = request;
+  if (isOrdering(session, evening.performance.id) && !holdOn(evening, session, places))
+    throw new Failure(400, { errorStatusLabel: 'ConcurrentBookingException' });
   if (places.length < seats.length)
     return {
       ...request.body,
@@ -117,7 +118,7 @@ function reserve(request: Request): ReceivedReservation {
         seatReservations: seats.map((seat, index) => sit(seat, places[index], request)),
       };
   const priced = price(evening, seated, request);
-  hold(evening, request.session, places, priced);
+  hold(evening, session, places, priced);
   return {
     ...request.body,
     selected: priced,
