@@ -27,6 +27,8 @@ describe('buying a voucher', () => {
   const ask = vi.fn();
   const storage = { set: vi.fn() };
 
+  beforeEach(() => vi.clearAllMocks());
+
   async function open() {
     TestBed.configureTestingModule({
       providers: [
@@ -84,6 +86,26 @@ describe('buying a voucher', () => {
     expect(reservations()).toHaveLength(0);
     const payment = actions.filter(({ type }) => type === PaymentActions.isBookable.type);
     expect(payment).toHaveLength(1);
+  });
+
+  it.each([
+    ['is in the cart', 50, 0],
+    ['never arrived', 0, 1],
+  ])('is not reserved twice when nobody answered: it %s', async (_, total, count) => {
+    const { page, types, goOn, reservations, settle } = await open();
+    await types([{ id: 1, label: 'All houses', currency: 'EUR' }]);
+    page.querySelectorAll<HTMLElement>('.presets button')[1].click();
+    await settle();
+    await goOn();
+    reservations()[0].error(new ProgressEvent('error'));
+    await settle();
+    await goOn();
+    const cart = TestBed.inject(HttpTestingController).expectOne(
+      ({ url }) => url === '/api/payment',
+    );
+    cart.flush({ reservation: { executedShoppingCartAmount: total } });
+    await settle();
+    expect(reservations()).toHaveLength(count);
   });
 
   it('adds another one to those in the cart only after a question', async () => {

@@ -18,12 +18,11 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, Subject, Subscription, timeout } from 'rxjs';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subject, Subscription, timeout } from 'rxjs';
 import { ErrorProvider } from '../../../core/errors/error.provider';
 import { injectDeviceBack } from '../../../core/navigation/device-back';
 import { RouterService } from '../../../core/navigation/router.service';
-import { Overlays } from '../../../core/overlay/overlays';
 import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { LoginService } from '../../../session/login/login.service';
 import { PaymentActions } from '../../../store/actions/payment.actions';
@@ -42,6 +41,7 @@ import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.compone
 import { FooterComponent } from '../../../ui/footer/footer.component';
 import { AmountPipe } from '../../contributions/amount/amount.pipe';
 import { stopCheckout } from '../../data/stop-checkout';
+import { VoucherCart } from './voucher-cart';
 import { VoucherProvider } from './voucher.provider';
 
 /** Buys a voucher to give away, of a usual amount or any other. */
@@ -71,11 +71,9 @@ import { VoucherProvider } from './voucher.provider';
 export default class CreditPurchasePage {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly vouchers = inject(VoucherProvider);
+  protected readonly cart = inject(VoucherCart);
   private readonly loginService = inject(LoginService);
   private readonly errorProvider = inject(ErrorProvider);
-  private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
-  private readonly amountPipe = new AmountPipe();
   private readonly destroyRef = inject(DestroyRef);
   private readonly routerService = inject(RouterService);
   private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
@@ -98,16 +96,6 @@ export default class CreditPurchasePage {
   private readonly isReserving = signal(false);
   private readonly isCheckingCart = this.store.selectSignal(PaymentSelectors.isFetching);
   protected readonly isBusy = computed(() => this.isReserving() || this.isCheckingCart());
-  /** They stay in the cart until they are paid: nothing takes one out again. */
-  private readonly reserved = this.store.selectSignal(VoucherPurchaseSelectors.selectReserved);
-  protected readonly cart = computed(() => {
-    const vouchers = this.reserved().map(({ voucherTypeId, voucherAmount, currency }) => ({
-      label: this.voucherTypes().find(({ id }) => id === voucherTypeId)?.label,
-      price: this.amountPipe.transform(voucherAmount, currency),
-    }));
-    const total = this.reserved().reduce((sum, { voucherAmount }) => sum + voucherAmount, 0);
-    return { vouchers, total, currency: this.reserved().at(0)?.currency ?? '' };
-  });
   private isShown = true;
   private readonly left$ = new Subject<void>();
   private readonly takeBackButton = injectDeviceBack(
@@ -188,38 +176,14 @@ export default class CreditPurchasePage {
     }
   }
 
-  /** False: the visitor doesn't want another one beside those in the cart. */
+  /** False: the visitor has thought better of it. What is in the cart is no choice any more. */
   private async reserve({ id, currency }: VoucherType, voucherAmount: number): Promise<boolean> {
-    const isWanted = !this.reserved().length || (await this.askForAnother(voucherAmount, currency));
-    if (isWanted) {
-      const item = { voucherAmount, voucherTypeId: id };
-      const reservation$ = this.vouchers.addReservationItem$(item).pipe(timeout(ANSWER_TIMEOUT));
-      await firstValueFrom(reservation$, { defaultValue: null });
-      this.store.dispatch(VoucherActions.reserved({ voucher: { ...item, currency } }));
-    }
-    // What is in the cart is no choice any more.
+    const voucher = { voucherTypeId: id, voucherAmount, currency };
+    const isInCart = await this.cart.add(voucher, this.left$);
     this.clearSelection();
     this.customAmount.set(null);
     this.clearCustomAmount$.next();
-    return isWanted;
-  }
-
-  private async askForAnother(amount: number, currency: string): Promise<boolean> {
-    const { role } = await this.overlays.ask({
-      header: 'voucherpurchase.another.title',
-      message: this.translate.instant('voucherpurchase.another.text', {
-        cart: this.cart()
-          .vouchers.map(({ price }) => price)
-          .join(' + '),
-        amount: this.amountPipe.transform(amount, currency),
-      }),
-      buttons: [
-        { text: 'voucherpurchase.another.no', role: 'cancel' },
-        { text: 'voucherpurchase.another.yes', role: 'confirm' },
-      ],
-      until$: this.left$,
-    });
-    return role === 'confirm';
+    return isInCart;
   }
 
   private continueToPayment(): void {

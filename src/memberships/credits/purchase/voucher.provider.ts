@@ -1,9 +1,11 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { catchError, map, Observable, of, throwError } from 'rxjs';
 import { mediaType } from '../../../core/server/media-type';
 import { toHttpParams } from '../../../core/server/query-params';
+import { isRefusal } from '../../../core/server/refusal';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { PaymentInfo } from '../../../store/model/payment';
 import { VoucherType } from '../../../store/model/voucher';
 
 /** Vouchers that can be bought. */
@@ -20,6 +22,20 @@ export class VoucherProvider {
         params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
       })
       .pipe(map((answer) => answer?.items ?? []));
+  }
+
+  /** What is to be paid for a cart without tickets; nothing when there is none. */
+  fetchCartTotal$(): Observable<number> {
+    const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
+    return this.http
+      .get<PaymentInfo | null>(`${BASE_API_URL}/payment`, {
+        headers: mediaType('payment'),
+        params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
+      })
+      .pipe(
+        map((cart) => (cart?.eventInfo ? 0 : (cart?.reservation.executedShoppingCartAmount ?? 0))),
+        catchError((error: unknown) => (isRefusal(error) ? of(0) : throwError(() => error))),
+      );
   }
 
   addReservationItem$(item: { voucherAmount: number; voucherTypeId: number }): Observable<unknown> {
