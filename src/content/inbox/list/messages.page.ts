@@ -45,6 +45,7 @@ import { BackButtonComponent } from '../../../ui/back-button/back-button.compone
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { EmptyComponent } from '../../../ui/empty/empty.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../../ui/session-wait/session-wait.component';
 import { TabButtonComponent } from '../../../ui/tabs/tab-button.component';
 import { TabComponent } from '../../../ui/tabs/tab.component';
 import { TabsContainerComponent } from '../../../ui/tabs/tabs-container.component';
@@ -90,6 +91,7 @@ const ROW_REM = 6.25;
     IonTitle,
     IonToolbar,
     MessageRowComponent,
+    SessionWaitComponent,
     TabButtonComponent,
     TabComponent,
     TabsComponent,

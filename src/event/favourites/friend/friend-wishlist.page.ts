@@ -36,6 +36,7 @@ import { RootState } from '../../../store/state/root.state';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../../ui/session-wait/session-wait.component';
 import { CalendarEventItemComponent } from '../../card/calendar-event-item.component';
 
 const { fetchSingle, fetchError, fetchWishlist, fetchWishlistError } = FriendsActions;
@@ -57,6 +58,7 @@ const { fetchSingle, fetchError, fetchWishlist, fetchWishlistError } = FriendsAc
     IonIcon,
     IonTitle,
     IonToolbar,
+    SessionWaitComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -37,6 +37,7 @@ import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.di
 import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { ForwardArrowComponent } from '../../../ui/forward-arrow/forward-arrow.component';
+import { SessionWaitComponent } from '../../../ui/session-wait/session-wait.component';
 import { AvatarComponent } from '../avatar.component';
 import { namesOf } from '../names';
 
@@ -60,6 +61,7 @@ const { fetchSingle, fetchSingleSuccess, fetchError, rejectSuccess } = FriendsAc
     IonHeader,
     IonSpinner,
     IonToolbar,
+    SessionWaitComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
