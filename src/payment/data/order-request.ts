@@ -11,7 +11,7 @@ import { EPaymentProcessingType } from '../../store/model/payment.enums';
 const { CC, Sofort, StripeCC, StripeSofort } = EPaymentProcessingType;
 
 export const isCard = (type: EPaymentProcessingType): boolean => type === StripeCC || type === CC;
-export const isBankTransfer = (type: EPaymentProcessingType): boolean =>
+export const isSofort = (type: EPaymentProcessingType): boolean =>
   type === StripeSofort || type === Sofort;
 
 /** What the visitor has chosen beside the method. */
@@ -45,6 +45,6 @@ export function toOrderRequest(
     reservationKey: paymentInfo.reservationKey,
     ...(totalAmount && isCard(type) && { creditCardInfo: findChosenCard(paymentInfo, type, card) }),
     ...(totalAmount &&
-      isBankTransfer(type) && { selectedSofortBankingCountry: chosenCountry(paymentInfo) }),
+      isSofort(type) && { selectedSofortBankingCountry: chosenCountry(paymentInfo) }),
   };
 }

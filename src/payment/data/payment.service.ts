@@ -23,7 +23,7 @@ import { RootState } from '../../store/state/root.state';
 import { NewCard } from '../methods/new-card';
 import { OfferedMethods } from '../methods/offered-methods';
 import { OrderReminders } from './order-reminders';
-import { findChosenCard, isBankTransfer, isCard, toOrderRequest } from './order-request';
+import { findChosenCard, isSofort, isCard, toOrderRequest } from './order-request';
 import { PaymentRequests } from './payment.requests';
 
 const { CC, None, PaypalImmediateCapture, PP, StripeApplePay, StripeCC, StripeGooglePay } =
@@ -192,7 +192,7 @@ export class PaymentService extends PaymentRequests {
     type: EPaymentProcessingType,
   ): Promise<boolean> {
     if (isCard(type)) return this.creditCardMissing(paymentInfo, type);
-    return isBankTransfer(type) && this.sofortBankingCountryMissing(chosenCountry(paymentInfo));
+    return isSofort(type) && this.sofortBankingCountryMissing(chosenCountry(paymentInfo));
   }
 
   private async confirm({ reservation }: PaymentInfo): Promise<boolean> {

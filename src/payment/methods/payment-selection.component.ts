@@ -14,7 +14,7 @@ import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { ApplePayComponent } from './apple-pay.component';
-import { SofortBankingComponent, StripeSofortBankingComponent } from './bank-transfer';
+import { SofortBankingComponent, StripeSofortBankingComponent } from './sofort';
 import { CreditCardComponent, StripeCreditCardComponent } from './card-methods';
 import { OfferedMethods } from './offered-methods';
 import {

@@ -15,12 +15,13 @@ import { EPaymentProcessingType } from '../../store/model/payment.enums';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { isCard } from '../data/order-request';
 import { PaymentService } from '../data/payment.service';
 import { UnknownOutcome } from './unknown-outcome';
 
 const START_TIMEOUT = 60_000;
 const CONCURRENT = 'ConcurrentBookingException';
-const { CC, StripeApplePay, StripeCC, StripeGooglePay } = EPaymentProcessingType;
+const { StripeApplePay, StripeGooglePay } = EPaymentProcessingType;
 
 type Start = ReturnType<typeof PaymentActions.startOrderRequest>;
 type Started = ReturnType<typeof PaymentActions.startOrderRequestSuccess>;
@@ -84,7 +85,6 @@ export class OrderStartEffects {
         if (!response) throw new Error('The order was answered by nothing');
         resolve?.(response.externalTransactionId);
         const { creditCardInfo } = orderRequest;
-        const isCard = [StripeCC, CC].includes(paymentProcessingType.type);
         return [
           PaymentActions.startOrderRequestSuccess({
             orderRequest,
@@ -92,7 +92,9 @@ export class OrderStartEffects {
             paymentInfo,
             paymentProcessingType,
           }),
-          ...(isCard && creditCardInfo?.pseudocardpan ? [toKnownCard(creditCardInfo)] : []),
+          ...(isCard(paymentProcessingType.type) && creditCardInfo?.pseudocardpan
+            ? [toKnownCard(creditCardInfo)]
+            : []),
         ];
       }),
       catchError((error: unknown) => {
