@@ -57,6 +57,8 @@ describe('a donation in the checkout', () => {
     );
   });
 
+  afterEach(() => vi.useRealTimers());
+
   const pick = (selectedAmount: number) =>
     checkout.updateContribution({ selectedAmount, contributionOption });
   const settle = () => new Promise((resolve) => setTimeout(resolve));
