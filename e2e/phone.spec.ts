@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { Locator } from '@playwright/test';
 import { knowDevice } from './known-device';
 import { Phone, PHONE_ORIGIN, PhoneKind } from './phone';
 import { expect, logIn, screenOf, test as visit } from './visit';
@@ -16,6 +17,7 @@ const test = visit.extend<{ kind: PhoneKind; phone: Phone }>({
     await phone.start(context, baseURL ?? '');
     await knowDevice(context, PHONE_ORIGIN);
     await use(phone);
+    await context.unrouteAll({ behavior: 'ignoreErrors' });
   },
 });
 
@@ -108,4 +110,105 @@ for (const kind of ['android', 'ios'] as const)
       await page.getByRole('alertdialog').getByRole('button', { name: 'Ja' }).tap();
       await expect(page).toHaveURL(/\/finishedorder/);
     });
+
+    test('a scanned code is read once, however often the camera sees it', async ({
+      page,
+      phone,
+    }) => {
+      const barcodes = [{ displayValue: 'STUDENT-7', rawValue: 'STUDENT-7', format: 'QR_CODE' }];
+      phone.answer('BarcodeScanner.startScan', () => {
+        for (let frame = 0; frame < 3; frame++)
+          void phone.tell('BarcodeScanner.barcodesScanned', { barcodes });
+      });
+      await page.goto(`${PHONE_ORIGIN}/app/home/subscription-sign-up/83`);
+      await logIn(page, `exist+scan-${kind}-${Date.now()}@demo.test`);
+      const signUp = screenOf(page).getByRole('button', { name: 'Jetzt Mitglied werden' });
+      await signUp.tap();
+      await screenOf(page).getByRole('radio', { name: 'Studierendenausweis' }).tap();
+      await signUp.tap();
+      await page.getByRole('button', { name: 'Ok' }).tap();
+      await expect(screenOf(page).getByRole('heading', { name: 'Geschafft!' })).toBeVisible();
+      expect(phone.calls.filter((call) => call === 'BarcodeScanner.stopScan')).toHaveLength(1);
+    });
+
+    test('a page of somebody else closes by itself once it is paid there', async ({
+      page,
+      phone,
+      request,
+    }) => {
+      let order = '';
+      phone.answer('InAppBrowser.openInWebView', ({ url }) => {
+        order = new URL(String(url)).pathname;
+      });
+      await page.goto(`${PHONE_ORIGIN}/bestseat/301/30104`);
+      await screenOf(page).getByRole('button', { name: 'Komfort' }).tap();
+      await expect(screenOf(page).getByRole('status')).toContainText('im Warenkorb: 1.');
+      await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
+      await logIn(page, `cards+phone-${kind}@demo.test`);
+      await screenOf(page).getByRole('radio', { name: 'PayPal' }).tap();
+      await screenOf(page).getByRole('button', { name: 'Jetzt kaufen' }).tap();
+      await page.getByRole('alertdialog').getByRole('button', { name: 'Ja' }).tap();
+      await expect(page.locator('nv-order-progress')).toContainText('Zahlungsanbieter');
+      await request.get(`${order}/paid`);
+      await expect(page).toHaveURL(/\/finishedorder\?eventId=301/);
+      expect(phone.calls).toContain('InAppBrowser.close');
+    });
+
+    test('an update that comes in the background is waited for, then taken', async ({
+      page,
+      phone,
+    }) => {
+      let syncing = false;
+      phone.answer('LiveUpdate.getCurrentBundle', () => ({ bundleId: null }));
+      // The checksum comes with the download.
+      phone.answer('LiveUpdate.fetchLatestBundle', () => ({ bundleId: 'new' }));
+      phone.answer('LiveUpdate.isSyncing', () => ({ syncing }));
+      phone.answer('LiveUpdate.sync', async () => {
+        if (syncing) throw new Error('Sync is already in progress.');
+        syncing = true;
+        await page.waitForTimeout(3000);
+        await phone.tell('LiveUpdate.downloadBundleProgress', { progress: 0.42 });
+        await page.waitForTimeout(1000);
+        syncing = false;
+        return { nextBundleId: 'new' };
+      });
+      await page.goto(`${PHONE_ORIGIN}/app/user`);
+      await page.getByRole('button', { name: 'Nach Updates suchen' }).tap();
+      await page.getByRole('button', { name: 'Später' }).tap();
+      await page.getByRole('button', { name: 'Eine neue Version ist da' }).tap();
+      await expect(page.locator('ion-loading')).toContainText('42 %');
+      await expect.poll(() => phone.calls).toContain('LiveUpdate.reload');
+    });
   });
+
+test('an event is handed on to the app that somebody has chosen', async ({ page, phone }) => {
+  const opened: unknown[] = [];
+  phone.answer('BranchDeepLinks.generateShortUrl', () => ({ url: 'https://link.test/a?b=1&c' }));
+  phone.answer('AppLauncher.canOpenUrl', () => ({ value: true }));
+  phone.answer('AppLauncher.openUrl', ({ url }) => {
+    opened.push(url);
+    return { completed: true };
+  });
+  await page.goto(`${PHONE_ORIGIN}/performances/102`);
+  await screenOf(page).getByRole('button', { name: 'WhatsApp' }).tap();
+  await expect.poll(() => opened).toHaveLength(1);
+  const { protocol, searchParams } = new URL(String(opened[0]));
+  expect(protocol).toBe('whatsapp:');
+  expect(searchParams.get('text')).toContain('https://link.test/a?b=1&c');
+});
+
+test('the tab bar takes the place of the bar that the app hides', async ({
+  context,
+  page,
+  phone,
+}) => {
+  const device = await context.newCDPSession(page);
+  const cover = (bottom: number) =>
+    device.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom } });
+  await cover(48);
+  phone.answer('SafeArea.hideSystemBars', () => cover(0));
+  await page.goto(`${PHONE_ORIGIN}/`);
+  const heightOf = (part: Locator) => part.evaluate((element) => element.clientHeight);
+  await expect.poll(() => phone.calls).toContain('SafeArea.hideSystemBars');
+  await expect.poll(() => heightOf(page.locator('ion-tab-bar'))).toBeLessThan(70);
+});

@@ -33,7 +33,7 @@ const SHELLS = {
     packages: 'ios/App/CapApp-SPM/Package.swift',
     own: 'ios/App/App',
     name: /(?:jsName = |CAP_PLUGIN\(\w+, )"(\w+)"/,
-    method: /(?:CAPPluginMethod\(name: "|CAP_PLUGIN_METHOD\()(\w+)/g,
+    method: /(?:(?:CAPPluginMethod|\.init)\(name: "|CAP_PLUGIN_METHOD\()(\w+)/g,
   },
 };
 
