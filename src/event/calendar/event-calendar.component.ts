@@ -114,10 +114,7 @@ export class EventCalendarComponent {
 
   private goToSelected(items: readonly CalendarItem[]): void {
     const selected = items.find(({ performanceId }) => performanceId === this.performanceId());
-    if (!selected) return;
-    this.goTo(selected.startTime);
-    const { eventId, performanceId } = selected;
-    this.nvUpdateSelectedDate.emit({ eventId, performanceId });
+    if (selected) this.goTo(selected.startTime);
   }
 
   private goToFirst(items: readonly CalendarItem[]): void {

@@ -173,8 +173,14 @@ describe('the page of an event', () => {
         .dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
     show('calendar');
     expect((await button(page)).disabled).toBe(false);
-    page.nativeElement.querySelector('section:not([inert]) .day[aria-pressed=false]').click();
+    const chooseEmptyDay = () =>
+      page.nativeElement.querySelector('section:not([inert]) .day[aria-pressed=false]').click();
+    chooseEmptyDay();
     expect((await button(page)).disabled).toBe(true);
+    // News of the event lead back to the chosen evening.
+    TestBed.inject(Store).dispatch(EventsActions.fetchSuccess({ eventItem: faust() }));
+    expect((await button(page)).disabled).toBe(false);
+    chooseEmptyDay();
     show('nextweek');
     expect((await button(page)).disabled).toBe(false);
   });

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -38,7 +38,6 @@ const initialState = () => {
     performanceId: paramMap.get('performanceId') ?? undefined,
     packageId: Number(paramMap.get('packageId')),
     showFooter: false,
-    isDayEmpty: false,
     bookingButton,
   };
 };
@@ -70,6 +69,14 @@ export class EventStore extends signalStore(
     };
   }),
 
+  withProps(({ eventItem }) => ({
+    /**
+     * The day that is marked in the calendar has no performance. With a new record of the event, the
+     * calendar goes back to the chosen one.
+     */
+    isDayEmpty: linkedSignal({ source: eventItem, computation: () => false }),
+  })),
+
   withMethods((store) => {
     const shared = inject<Store<RootState>>(Store);
     /** Not `readNow`: the page follows what the label is made of. */
@@ -100,9 +107,10 @@ export class EventStore extends signalStore(
         if (performanceId) patchState(store, { performanceId });
       },
 
-      /** On a day of the calendar without a performance, the chosen one stays. */
+      /** On a day without a performance, the chosen one stays. */
       chooseDate({ performanceId }: SelectedDate): void {
-        patchState(store, { isDayEmpty: !performanceId, ...(performanceId && { performanceId }) });
+        store.isDayEmpty.set(!performanceId);
+        if (performanceId) patchState(store, { performanceId });
       },
 
       /** Who cannot scroll would wait for the footer in vain. */
