@@ -19,7 +19,7 @@ describe('support form', () => {
   let actions: Action[];
   const loading = { present: vi.fn(), dismiss: vi.fn() };
 
-  async function open(files: File[]) {
+  async function open(files: File[], email = 'm@demo.test') {
     const config = {
       VERSION: '1.2.3.4',
       SALESCHANNEL: 'lmapp',
@@ -40,7 +40,7 @@ describe('support form', () => {
     server = TestBed.inject(HttpTestingController);
     actions = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
-    const user = { authenticated: true, firstname: 'Mira', lastname: 'Tal', email: 'm@demo.test' };
+    const user = { authenticated: true, firstname: 'Mira', lastname: 'Tal', email };
     TestBed.inject(Store).dispatch(AuthActions.persistLogin({ user } as never));
     const fixture = TestBed.createComponent(ZendeskSupportFormComponent);
     fixture.componentRef.setInput('hiddenFields', ['name', 'email']);
@@ -74,6 +74,13 @@ describe('support form', () => {
     ticket.flush({});
     await vi.waitFor(() => expect(said(AlertActions.create.type)).toHaveLength(1));
     server.verify();
+  });
+
+  it('promises no answer to an address that is none', async () => {
+    const { send } = await open([], 'keine-adresse');
+    send();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(actions.map(({ type }) => type)).toEqual([AuthActions.persistLogin.type]);
   });
 
   it.each([

@@ -82,7 +82,7 @@ export class ZendeskSupportFormComponent implements OnInit {
   protected readonly fields = FIELDS;
   protected readonly zendeskSupportForm = inject(NonNullableFormBuilder).group({
     name: ['', Validators.required],
-    email: ['', Validators.required],
+    email: ['', [Validators.required, Validators.email]],
     subject: ['', Validators.required],
     description: ['', Validators.required],
   });
