@@ -143,6 +143,10 @@ describe('friends', () => {
     meanwhile();
     store.dispatch(FriendsActions.rejectSuccess(50));
     expect(back).toHaveBeenCalledTimes(times);
+    // What stands in a message is read as HTML, and the friend chooses the name.
+    expect(overlays.ask).not.toHaveBeenCalledWith(
+      expect.objectContaining({ message: expect.anything() }),
+    );
   });
 
   it.each([

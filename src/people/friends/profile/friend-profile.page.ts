@@ -119,7 +119,8 @@ export default class FriendProfilePage {
     this.isAsking = true;
     const question = this.overlays.ask({
       header: 'friends.remove-friend.title',
-      message: this.translate.instant('friends.remove-friend.alert.message', namesOf(friend)),
+      // As text: a name can hold anything.
+      subHeader: this.translate.instant('friends.remove-friend.alert.message', namesOf(friend)),
       buttons: [
         { text: 'button.no', role: 'cancel' },
         { text: 'button.yes', role: 'confirm' },
