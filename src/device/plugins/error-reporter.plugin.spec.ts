@@ -33,28 +33,40 @@ describe('error reports', () => {
   it('tell what failed, but neither addresses nor codes of visitors', async () => {
     const rollbar = reporter(true, 'key');
     const url = 'https://tickets.test/api/voucher?email=ada@mail.test&code=SECRET';
-    const failure = new HttpErrorResponse({ status: 400, url });
+    const answer = { errorStatusLabel: 'USED', errorMessage: 'Ada Berg was faster' };
+    const failure = new HttpErrorResponse({ status: 400, url, error: answer });
     const crash = new Error(`Refused by ${url} twice`);
     crash.stack = `Error: ${crash.message}\n    at f (capacitor://localhost/main.js:1:2)`;
 
     rollbar.configure({ payload: { person: { id: '7' } } });
     rollbar.info('No such voucher', failure);
     rollbar.error(crash);
-    await vi.waitFor(() => expect(sent.length).toBe(2));
+    rollbar.error(failure);
+    await vi.waitFor(() => expect(sent.length).toBe(3));
 
-    const [info, error] = sent.map((body) => JSON.parse(body).data);
+    const [info, error, refusal] = sent.map((body) => JSON.parse(body).data);
     expect(info).toMatchObject({
       level: 'info',
       environment: 'lmapp',
       person: { id: '7' },
       client: { javascript: { code_version: '2024.8.3.3' } },
-      body: { message: { body: 'No such voucher', extra: { status: 400 } } },
+      body: {
+        message: {
+          body: 'No such voucher',
+          extra: {
+            status: 400,
+            errorStatusLabel: 'USED',
+            url: 'https://tickets.test/api/voucher',
+          },
+        },
+      },
     });
+    expect(refusal.body.message.extra).toEqual(info.body.message.extra);
     expect(error.body.trace.exception.message).toBe(
       'Refused by https://tickets.test/api/voucher twice',
     );
     expect(error.body.trace.frames[0].filename).toBe('https://localhost/main.js');
-    expect(sent.join()).not.toMatch(/ada@mail|SECRET|capacitor:/);
+    expect(sent.join()).not.toMatch(/ada@mail|Ada Berg|SECRET|capacitor:/);
     // What the app goes on working with is as it was.
     expect(failure.url).toBe(url);
     rollbar.configure({ enabled: false });

@@ -1,6 +1,7 @@
 import { inject, InjectionToken } from '@angular/core';
 import type Rollbar from 'rollbar';
 import { SALESCHANNEL_CONFIG, SalesChannelConfig } from '../../store/model/config';
+import { isRecord } from '../../store/model/stored';
 import { isNativePlatform } from './runtime';
 
 type Level = 'critical' | 'error' | 'warning' | 'warn' | 'info' | 'debug';
@@ -44,6 +45,13 @@ const withoutQuery = (text: string): string => text.replace(/\?[^\s.]\S*/g, '');
 /** The iOS web view has an address scheme of its own, which no source map knows. */
 const withPublicScheme = (text: string): string => text.replaceAll('capacitor://', 'https://');
 
+/** What the server says to a request can name people: of a failed one, its kind is enough. */
+function withoutAnswer(value: unknown): unknown {
+  if (!isRecord(value) || value['name'] !== 'HttpErrorResponse') return value;
+  const { status, url, error } = value;
+  return { status, url, errorStatusLabel: isRecord(error) ? error['errorStatusLabel'] : undefined };
+}
+
 const rollbarOptions = (config: SalesChannelConfig): Rollbar.Configuration => ({
   accessToken: config.ROLLBAR_KEY,
   captureUncaught: true,
@@ -63,7 +71,7 @@ const rollbarOptions = (config: SalesChannelConfig): Rollbar.Configuration => ({
   // The last look at a report: the vendor adds the original error after its own "transform".
   onSendCallback: (_isUncaught, _details, report) => {
     const text = JSON.stringify(report, (_key, value: unknown) =>
-      typeof value === 'string' ? withPublicScheme(withoutQuery(value)) : value,
+      typeof value === 'string' ? withPublicScheme(withoutQuery(value)) : withoutAnswer(value),
     );
     Object.assign(report, JSON.parse(text));
   },
