@@ -6,7 +6,19 @@ export const INITIAL_HREF = 'app/home';
  * with, if it is one of the app.
  */
 export function reloadApp(target?: string): void {
+  beginAnewOnReturn();
   window.location.assign(toOwnAddress(target) ?? INITIAL_HREF);
+}
+
+/**
+ * A browser keeps whole pages for its way back. This one still shows the user who has left: it is
+ * blank until it has loaded again.
+ */
+function beginAnewOnReturn(): void {
+  addEventListener('pagehide', () => (document.body.hidden = true));
+  addEventListener('pageshow', ({ persisted }) => {
+    if (persisted) window.location.reload();
+  });
 }
 
 function toOwnAddress(target?: string): string | undefined {
