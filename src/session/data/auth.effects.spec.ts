@@ -238,7 +238,7 @@ describe('session', () => {
   describe('leaving', () => {
     const fill = async () => {
       const lists = ['archiveOrderItemListv2', 'currentOrderItemList'];
-      for (const key of [...lists, 'orderReminder', 'cookies', 'user'])
+      for (const key of [...lists, 'orderReminder', 'cookies', 'tokenEmail', 'user'])
         await storage.set(key, '{"id":7,"authenticated":true}');
       await storage.set('userSetLanguage', 'de-DE');
       store.dispatch(initAction(await storage.init()));

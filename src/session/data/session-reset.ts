@@ -7,6 +7,16 @@ import { StorageKeys } from '../../store/model/storage-keys';
 import { User } from '../../store/model/user';
 import { AuthProvider } from './auth.provider';
 
+const PERSONAL_DATA = [
+  StorageKeys.KEY_ORDER_REMINDER,
+  StorageKeys.KEY_RESERVED_VOUCHERS,
+  StorageKeys.KEY_SEARCH_RESULTS,
+  StorageKeys.KEY_HOME,
+  StorageKeys.KEY_TOKEN_CLIENT_TOKEN,
+  StorageKeys.KEY_TOKEN_EMAIL,
+  StorageKeys.KEY_TOKEN_STATE,
+];
+
 /** Takes the user off this device and starts the app anew. */
 @Injectable({ providedIn: 'root' })
 export class SessionReset {
@@ -42,11 +52,9 @@ export class SessionReset {
   }
 
   private removePersonalData(): Promise<unknown>[] {
-    const { KEY_ORDER_REMINDER, KEY_RESERVED_VOUCHERS, KEY_SEARCH_RESULTS, KEY_HOME } = StorageKeys;
-    const keys = [KEY_ORDER_REMINDER, KEY_RESERVED_VOUCHERS, KEY_SEARCH_RESULTS, KEY_HOME];
     return [
       this.orderProvider.removeOrderListsFromStorage(),
-      ...keys.map((key) => this.storage.remove(key)),
+      ...PERSONAL_DATA.map((key) => this.storage.remove(key)),
     ];
   }
 }
