@@ -60,6 +60,22 @@ test('comes back with the session of the last visit', async ({ page }) => {
   }).toPass();
 });
 
+test('knows the visitor when the device opens its data at the second try only', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const open = indexedDB.open.bind(indexedDB);
+    indexedDB.open = () => {
+      indexedDB.open = open;
+      const request = { error: new DOMException('Internal error') } as unknown as IDBOpenDBRequest;
+      setTimeout(() => request.onerror?.(new Event('error')));
+      return request;
+    };
+  });
+  await open(page);
+  await expect(screenOf(page).getByText('Die Mondfischer')).toBeVisible();
+});
+
 test('shows the top of the home tab before the platform has answered', async ({
   page,
   setMood,

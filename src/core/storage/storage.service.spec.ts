@@ -8,6 +8,9 @@ describe('storage', () => {
     return { storage, stored: await storage.init() };
   };
 
+  // With the clock of a test there is no time to load it.
+  beforeAll(() => import('localforage-cordovasqlitedriver'));
+
   afterEach(async () => {
     await TestBed.inject(StorageService).clear();
     vi.unstubAllGlobals();
@@ -42,12 +45,14 @@ describe('storage', () => {
       },
     ],
     ['never answers', () => ({ transaction: () => undefined })],
-  ])('finds another place when the database of the device %s', async (_, openDatabase) => {
+  ])('tries again, then finds another place when the database %s', async (_, answer) => {
+    const openDatabase = vi.fn(answer);
     vi.stubGlobal('Capacitor', { isNativePlatform: () => true });
     vi.stubGlobal('sqlitePlugin', { openDatabase });
     vi.useFakeTimers().setTimerTickMode('nextTimerAsync');
 
     const { storage } = await start();
+    expect(openDatabase).toHaveBeenCalledTimes(3);
     await storage.set('user', 'kept');
     expect(await storage.get('user')).toBe('kept');
   });

@@ -1,12 +1,11 @@
 import { Injectable } from '@angular/core';
-import type { Storage } from '@ionic/storage';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { openStorage } from './open-storage';
 
 /** What the app keeps on the device. */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
-  private storage?: Storage;
+  private storage?: LocalForage;
 
   /** Opens the storage, before the first screen, and answers all that it holds. */
   async init(): Promise<Record<string, unknown>> {
@@ -14,7 +13,7 @@ export class StorageService {
     await this.migrateDB();
     const stored: Record<string, unknown> = {};
     // An answer would end the walk.
-    await this.storage.forEach((value, key) => void (stored[key] = value));
+    await this.storage.iterate((value, key) => void (stored[key] = value));
     return stored;
   }
 
@@ -23,15 +22,15 @@ export class StorageService {
   }
 
   async get<Value>(key: string): Promise<Value | undefined> {
-    return (await this.storage?.get(key)) ?? undefined;
+    return (await this.storage?.getItem<Value>(key)) ?? undefined;
   }
 
   async set(key: string, value: unknown): Promise<void> {
-    await this.storage?.set(key, value);
+    await this.storage?.setItem(key, value);
   }
 
   async remove(key: string): Promise<void> {
-    await this.storage?.remove(key);
+    await this.storage?.removeItem(key);
   }
 
   async clear(): Promise<void> {
