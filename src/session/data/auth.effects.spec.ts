@@ -321,14 +321,19 @@ describe('session', () => {
       server.expectNone(`${API}/login/smoothlogin`);
     });
 
-    it('starts the next time with the consent that was given or refused last', async () => {
-      const user = { ...ANNA, privacySettings: { allowTracking: true } };
-      await storage.set('user', JSON.stringify(user));
-      const privacySettings = { allowTracking: false } as PrivacySettings;
+    it('starts the next time with the profile and the consent of last, without a password', async () => {
+      const allowTracking = (value: boolean) => ({ allowTracking: value }) as PrivacySettings;
+      store.dispatch(
+        AuthActions.persistLogin({ user: { ...ANNA, privacySettings: allowTracking(true) } }),
+      );
+      const privacySettings = allowTracking(false);
       store.dispatch(ProfileActions.updateTrackingSettingsSuccess({ privacySettings }));
+      const user = { ...ANNA, id: 70, lastname: 'Tal', password: 'Vorhang2' };
+      store.dispatch(ProfileActions.updateProfileSuccess({ user }));
       await vi.waitFor(async () =>
         expect(JSON.parse((await storage.get<string>('user'))!)).toEqual({
-          ...user,
+          ...ANNA,
+          lastname: 'Tal',
           privacySettings,
         }),
       );

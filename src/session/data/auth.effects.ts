@@ -35,6 +35,8 @@ import { ErrorContext } from '../../store/model/api-error';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { User } from '../../store/model/user';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { UserSelectors } from '../../store/selectors/user.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { actionsAfterLogin } from './after-login';
 import { AuthProvider } from './auth.provider';
@@ -111,13 +113,27 @@ export class AuthEffects {
     ),
   );
 
-  readonly updateTrackingSettingsSuccess$ = createEffect(
+  /** The next start goes by what the device knows of the user until the server has answered. */
+  readonly keepUser$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(ProfileActions.updateTrackingSettingsSuccess),
+        ofType(
+          ProfileActions.fetchProfileSuccess,
+          ProfileActions.updateProfileSuccess,
+          ProfileActions.updateProfilePictureSuccess,
+          ProfileActions.deleteProfilePictureSuccess,
+          ProfileActions.fetchPrivacySettingsSuccess,
+          ProfileActions.updateTrackingSettingsSuccess,
+        ),
         filter(() => !this.isLeaving),
-        carryOut(({ privacySettings }) =>
-          this.authProvider.persistPrivacySettings(privacySettings),
+        map(() => readNow(this.store, AuthSelectors.selectUser)),
+        filter((user) => !!user),
+        carryOut((user) =>
+          this.authProvider.persistUserToStorage({
+            ...user,
+            privacySettings:
+              readNow(this.store, UserSelectors.selectPrivacySettings) ?? user.privacySettings,
+          }),
         ),
       ),
     { dispatch: false },

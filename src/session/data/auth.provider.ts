@@ -18,8 +18,7 @@ import {
   TokenUserRegistration,
 } from '../../store/model/session';
 import { StorageKeys } from '../../store/model/storage-keys';
-import { isRecord, readStored } from '../../store/model/stored';
-import { PrivacySettings, User } from '../../store/model/user';
+import { User } from '../../store/model/user';
 
 /** What every browser says of itself: the server knows it as the test device. */
 const TEST_BROWSER = {
@@ -148,14 +147,10 @@ export class AuthProvider {
 
   /** A session without a user takes the place of the one before it too. */
   async persistUserToStorage(user?: User): Promise<User | undefined> {
-    await this.storage.set(StorageKeys.KEY_USER, JSON.stringify(user ?? null));
+    // What was sent to change the profile can hold a password.
+    const kept = user ? { ...user, password: undefined } : null;
+    await this.storage.set(StorageKeys.KEY_USER, JSON.stringify(kept));
     return user;
-  }
-
-  /** The next start goes by them until the server has answered. */
-  async persistPrivacySettings(privacySettings: PrivacySettings): Promise<void> {
-    const user = readStored<User>(await this.storage.get(StorageKeys.KEY_USER), isRecord);
-    if (user) await this.persistUserToStorage({ ...user, privacySettings });
   }
 
   /** What is missing or empty leaves the stored value as it is. */

@@ -119,6 +119,24 @@ describe('the profile', () => {
     expect(sent()[0].request.body.lastname).toBe('Talheim');
   });
 
+  it('follows the answer of the session until somebody writes into it', async () => {
+    const { write, save, draw } = await open(WITH_FORM);
+    const answer = async (city: string) => {
+      const user = { ...WITH_FORM, lastname: `Berg-${city}`, address: { city, stateCode: '' } };
+      TestBed.inject(Store).dispatch(AuthActions.persistLogin({ user }));
+      await draw();
+    };
+    await answer('Potsdam');
+    await write('email', 'berg@demo.test');
+    await answer('Bonn');
+    await save();
+    expect(sent()[0].request.body).toMatchObject({
+      lastname: 'Berg-Potsdam',
+      email: 'berg@demo.test',
+      address: { city: 'Potsdam' },
+    });
+  });
+
   it('waits for a password that is strong enough', async () => {
     const { page, write, save } = await open(ANNA);
     await write('password', 'Vorhang');

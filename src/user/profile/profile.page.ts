@@ -1,6 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  signal,
+  untracked,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormGroup, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -24,7 +33,6 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Customer, User } from '../../store/model/user';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { UserSelectors } from '../../store/selectors/user.selectors';
-import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { FormFieldTypesModule } from '../../ui/form-fields/form-field-types.module';
@@ -61,6 +69,7 @@ export default class ProfilePage {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly formBuilder = inject(NonNullableFormBuilder);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   protected readonly hasHelpDesk = computed(() => hasHelpDesk(this.saleschannelConfig()));
   protected readonly hidePasswordChange = computed(
@@ -69,22 +78,29 @@ export default class ProfilePage {
   protected readonly user = this.store.selectSignal(AuthSelectors.selectUser);
   protected readonly isUpdating = this.store.selectSignal(UserSelectors.updatingProfile);
 
-  /** As the profile was when the page opened: news of it must not take away what is being typed. */
-  private readonly profileForm = this.createProfileForm(
-    readNow(this.store, AuthSelectors.selectUser),
-  );
+  private readonly profileForm = this.createProfileForm();
   protected readonly jsonForm = new FormGroup({});
   protected readonly form = new FormGroup({
     profileForm: this.profileForm,
     jsonForm: this.jsonForm,
   });
-  protected readonly filled = this.fill(readNow(this.store, AuthSelectors.selectUser));
+  protected readonly filled = signal<FilledForm>({ fields: [], model: {} });
   protected readonly options = {};
   protected readonly isTooWeak = toSignal(
     this.profileForm.controls.password.events.pipe(
       map(() => this.profileForm.controls.password.invalid),
     ),
   );
+
+  constructor() {
+    const isSame = (a?: User, b?: User) => JSON.stringify(a) === JSON.stringify(b);
+    const profile = computed(() => this.user(), { equal: isSame });
+    effect(() => {
+      const user = profile();
+      // News of the profile must not take away what is being typed.
+      if (this.form.pristine) untracked(() => this.fill(user));
+    });
+  }
 
   @validateBeforeSubmit()
   protected updateProfile(): void {
@@ -94,7 +110,7 @@ export default class ProfilePage {
       return;
     }
     const { password, ...values } = this.profileForm.getRawValue();
-    const user: Partial<Customer> = { ...values, password: null, ...this.filled.model };
+    const user: Partial<Customer> = { ...values, password: null, ...this.filled().model };
     if (password) user.password = password;
     this.confirmNextUpdate();
     this.store.dispatch(ProfileActions.updateProfile({ user }));
@@ -133,23 +149,26 @@ export default class ProfilePage {
       });
   }
 
-  private createProfileForm(user?: User) {
+  private createProfileForm() {
     const { loginPage } = this.saleschannelConfig().APP_CONFIG.pages;
     const policy = loginPage?.validators ?? DEFAULT_PASSWORD_POLICY;
-    const disabled = !!user?.nameReadOnly;
-    const field = (value = '', validators = NAME, isLocked = false) =>
-      new FormControl({ value, disabled: isLocked }, { nonNullable: true, validators });
-    return new FormGroup({
-      // Who has none keeps none.
-      firstname: field(user?.firstname, user?.firstname ? NAME : [], disabled),
-      lastname: field(user?.lastname, NAME, disabled),
-      email: field(user?.email, [Validators.required, Validators.email]),
-      password: field('', createPasswordValidators(policy)),
+    return this.formBuilder.group({
+      firstname: [''],
+      lastname: ['', NAME],
+      email: ['', [Validators.required, Validators.email]],
+      password: ['', createPasswordValidators(policy)],
     });
   }
 
-  private fill(user?: User): FilledForm {
+  private fill(user?: User): void {
+    const { firstname, lastname, email } = this.profileForm.controls;
+    const disabled = !!user?.nameReadOnly;
+    // Who has none keeps none.
+    firstname.setValidators(user?.firstname ? NAME : []);
+    firstname.reset({ value: user?.firstname ?? '', disabled });
+    lastname.reset({ value: user?.lastname ?? '', disabled });
+    email.reset(user?.email ?? '');
     const fields = parseFields(user?.requiredCustomerValues?.form) ?? [];
-    return user ? fillFromProfile(fields, user) : { fields, model: {} };
+    this.filled.set(user ? fillFromProfile(fields, user) : { fields, model: {} });
   }
 }
