@@ -1,6 +1,7 @@
 import { Route, Routes } from '@angular/router';
 import { components as bookingOptions } from '../../event/booking/page/components';
 import { components as eventPages } from '../../event/page/components';
+import { withTickets } from '../../orders/data/ticket-access';
 import { withLogin } from '../../session/guard/auth.guard';
 import { editionScreen } from './edition-screen';
 import { toHome } from './redirects';
@@ -84,7 +85,7 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   },
   {
     path: 'order-overview',
-    ...withLogin,
+    ...withTickets,
     children: [
       { path: '', pathMatch: 'full', ...orderOverview },
       {
@@ -95,7 +96,7 @@ export const getChildRoutes = ({ TicketDetailsPage }: ChildOverrides = {}): Rout
   },
   TicketDetailsPage ?? {
     path: 'ticket-details/:orderItemId',
-    ...withLogin,
+    ...withTickets,
     loadComponent: () => import('../../orders/ticket/page/ticket-details.page'),
   },
   { path: 'referral/:queryItemId', redirectTo: 'referral' },

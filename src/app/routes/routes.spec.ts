@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Route, Router, Routes } from '@angular/router';
 import {} from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
 import { AuthGuard } from '../../session/guard/auth.guard';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { startStore } from '../../testing/start-store';
@@ -25,7 +26,7 @@ describe('addresses of the app', () => {
         provideHttpClient(),
         startStore(),
         provideTranslateService(),
-        { provide: AuthGuard, useValue: { canActivate: () => isLoggedIn } },
+        { provide: AuthGuard, useValue: { canActivate: () => of(isLoggedIn) } },
         { provide: SALESCHANNEL_CONFIG, useValue: signal({ APP_CONFIG: {} }) },
       ],
     });

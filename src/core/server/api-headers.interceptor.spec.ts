@@ -80,7 +80,7 @@ describe('server access', () => {
     fail('/logout', 409);
     expect(actions).toEqual([]);
     fail('/events', 409);
-    expect(actions).toEqual([AuthActions.logout()]);
+    expect(actions).toEqual([AuthActions.logout({ isSessionOver: true })]);
     expect(failures).toEqual([500, 409, 409]);
   });
 });

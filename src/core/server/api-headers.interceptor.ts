@@ -9,6 +9,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { hasCookies, SessionCookies } from '../../store/model/session';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { RootState } from '../../store/state/root.state';
+import { ServerReach } from './server-reach';
 
 const NO_COOKIE = btoa('default');
 
@@ -18,6 +19,7 @@ export const apiHeadersInterceptor: HttpInterceptorFn = (request, next) => {
   const { BASE_API_URL, BASE_WWW_URL, VERSION, SALESCHANNEL } = inject(SALESCHANNEL_CONFIG)();
   // The session goes to nobody else. The texts load without it too: their service isn't ready yet.
   const isForServer = [BASE_API_URL, BASE_WWW_URL].some((base) => request.url.startsWith(base));
+  const reach = inject(ServerReach);
   const language = isForServer ? inject(TranslateService).getCurrentLang() : null;
 
   const withHeaders = (cookies: SessionCookies) =>
@@ -34,13 +36,13 @@ export const apiHeadersInterceptor: HttpInterceptorFn = (request, next) => {
   return store.select(CookiesSelectors.selectCookies).pipe(
     take(1),
     switchMap((cookies) =>
-      next(isForServer ? withHeaders(cookies) : request).pipe(
+      (isForServer ? reach.watch(next(withHeaders(cookies))) : next(request)).pipe(
         tap({
           error: ({ status }: HttpErrorResponse) => {
             // Who had no session yet would only ask for one again after the reload.
             const isFirst = request.url.endsWith('/cookie') && !hasCookies(cookies);
             if (status === HttpStatusCode.Conflict && !isFirst && !request.url.includes('/logout'))
-              store.dispatch(AuthActions.logout());
+              store.dispatch(AuthActions.logout({ isSessionOver: true }));
           },
         }),
       ),

@@ -1,10 +1,12 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable, timeout } from 'rxjs';
+import { settle } from '../../core/errors/settle';
 import { OrderStorage } from '../../core/ports/order-storage';
 import { toHttpParams } from '../../core/server/query-params';
 import { StorageService } from '../../core/storage/storage.service';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { Id } from '../../store/model/key';
 import { OrderItem, OrderItemList, TicketShareables } from '../../store/model/order';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { isRecordList } from '../../store/model/stored';
@@ -71,23 +73,22 @@ export class OrderProvider implements OrderStorage {
   writeOrderListToStorage({
     orderItems,
     archive,
+    owner,
   }: {
     orderItems: readonly OrderItem[];
     archive: boolean;
+    owner?: Id;
   }): Promise<void> {
     const text = JSON.stringify(orderItems);
-    return this.inOrder(() => this.storage.set(keyOf(archive), text));
+    return this.inOrder(async () => {
+      await this.storage.set(keyOf(archive), text);
+      await this.storage.set(StorageKeys.KEY_ORDER_OWNER, owner);
+    });
   }
 
-  /** The second list goes even when the first one can't be removed: both belong to the user. */
   removeOrderListsFromStorage(): Promise<void> {
-    return this.inOrder(async () => {
-      try {
-        await this.storage.remove(keyOf(true));
-      } finally {
-        await this.storage.remove(keyOf(false));
-      }
-    });
+    const keys = [keyOf(true), keyOf(false), StorageKeys.KEY_ORDER_OWNER];
+    return this.inOrder(() => settle(keys.map((key) => this.storage.remove(key))));
   }
 
   /** A list on its way to the device must not arrive after its removal. */

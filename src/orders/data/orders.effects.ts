@@ -9,15 +9,18 @@ import {
   exhaustMap,
   filter,
   map,
+  Observable,
   of,
   switchMap,
   takeUntil,
   throttleTime,
+  throwError,
 } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
+import { OrderItem, OrderItemList } from '../../store/model/order';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { OrdersSelectors } from '../../store/selectors/orders.selectors';
 import { readNow } from '../../store/state/access';
@@ -67,7 +70,7 @@ export class OrdersEffects {
     this.actions$.pipe(
       ofType(OrdersActions.fetchCurrent),
       switchMap(() =>
-        this.orderProvider.fetchOrderList$({ archive: false }).pipe(
+        this.fetch$({ archive: false }).pipe(
           map((result) => OrdersActions.fetchCurrentSuccess({ result })),
           takeUntil(this.userLeaves$),
           defaultIfEmpty(OrdersActions.fetchCurrentError()),
@@ -84,7 +87,7 @@ export class OrdersEffects {
         const held = readNow(this.store, OrdersSelectors.selectArchive);
         const page = { offset: offset ?? held.offset, limit: limit ?? held.limit };
         const isRefresh = held.offset > 0 && Number.isFinite(offset) && Number.isFinite(limit);
-        return this.orderProvider.fetchOrderList$({ archive: true, ...page }).pipe(
+        return this.fetch$({ archive: true, ...page }).pipe(
           map((result) => {
             if (!isRefresh) return OrdersActions.fetchMoreArchiveSuccess({ result });
             const ids = new Set(held.orderList.map(({ id }) => id));
@@ -108,9 +111,7 @@ export class OrdersEffects {
       this.actions$.pipe(
         ofType(OrdersActions.fetchCurrentSuccess),
         map(() => readNow(this.store, OrdersSelectors.selectOrders(false))),
-        carryOut((orderItems) =>
-          this.orderProvider.writeOrderListToStorage({ orderItems, archive: false }),
-        ),
+        carryOut((orderItems) => this.keep(orderItems, false)),
       ),
     { dispatch: false },
   );
@@ -126,9 +127,7 @@ export class OrdersEffects {
         ),
         map(() => readNow(this.store, OrdersSelectors.selectOrders(true))),
         distinctUntilChanged(),
-        carryOut((orderItems) =>
-          this.orderProvider.writeOrderListToStorage({ orderItems, archive: true }),
-        ),
+        carryOut((orderItems) => this.keep(orderItems, true)),
       ),
     { dispatch: false },
   );
@@ -170,6 +169,18 @@ export class OrdersEffects {
       ),
     ),
   );
+
+  /** To a stranger the server answers that there are none, which would empty the owner's lists. */
+  private fetch$(page: Parameters<OrderProvider['fetchOrderList$']>[0]): Observable<OrderItemList> {
+    return readNow(this.store, AuthSelectors.authenticated)
+      ? this.orderProvider.fetchOrderList$(page)
+      : throwError(() => new Error('Nobody is logged in.'));
+  }
+
+  private keep(orderItems: readonly OrderItem[], archive: boolean): Promise<void> {
+    const owner = readNow(this.store, OrdersSelectors.selectOwner);
+    return this.orderProvider.writeOrderListToStorage({ orderItems, archive, owner });
+  }
 
   private holds(archive: boolean): boolean {
     return readNow(this.store, OrdersSelectors.hasOrders(archive));

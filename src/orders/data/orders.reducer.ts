@@ -3,7 +3,7 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { PreOrdersActions } from '../../store/actions/pre-orders.actions';
-import { isSameId } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { hasBegun, OrderItem } from '../../store/model/order';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { isRecord, isRecordList, readStored } from '../../store/model/stored';
@@ -19,17 +19,16 @@ export const ordersReducer = createReducer(
     return {
       archive: { ...archive, offset: archive.orderList.length },
       current: restore(state.current, stored[StorageKeys.KEY_CURRENT_ORDERITEMLIST]),
-      owner: user?.authenticated ? user.id : undefined,
+      owner:
+        (stored[StorageKeys.KEY_ORDER_OWNER] as Id | undefined) ??
+        (user?.authenticated ? user.id : undefined),
     };
   }),
-  on(AuthActions.persistLogin, (state, { user }) => {
-    if (!user?.authenticated) return state;
-    const isOwnerBack = isSameId(state.owner, user.id);
-    return { ...state, owner: user.id, isOwnerBack };
-  }),
   // Who logs in a second time may stand at the door, and the new lists may not come.
-  on(AuthActions.resetAfterAuth, (state) =>
-    state.isOwnerBack ? state : { ...initialOrdersState, owner: state.owner },
+  on(AuthActions.persistLogin, (state, { user }) =>
+    !user?.authenticated || isSameId(state.owner, user.id)
+      ? state
+      : { ...initialOrdersState, owner: user.id },
   ),
 
   on(OrdersActions.fetchCurrent, (state) => ({

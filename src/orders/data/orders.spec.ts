@@ -28,6 +28,7 @@ const order = (id: number, hours: number) => ({
   orderId: 7000 + id,
   eventItem: { id, selectedPerformance: { date: new Date(NOW + hours * HOUR).toISOString() } },
 });
+const ANNA = { id: 7, authenticated: true };
 const list = (...items: object[]) => ({ items, resultsCount: items.length });
 const past = (from: number, count: number) =>
   Array.from({ length: count }, (_, index) => order(from + index, -24 * (from + index)));
@@ -81,6 +82,7 @@ describe('orders', () => {
     });
     server = TestBed.inject(HttpTestingController);
     store = TestBed.inject<Store<RootState>>(Store);
+    store.dispatch(AuthActions.persistLogin({ user: ANNA }));
   });
   afterEach(() => vi.useRealTimers());
 
@@ -126,12 +128,14 @@ describe('orders', () => {
     ['removes the tickets when somebody else logs in', 8, []],
     ['keeps the tickets of somebody who logs in again', 7, [1, 2, 3]],
   ])('%s', async (_, id, kept) => {
-    start({
-      user: { id: 7, authenticated: true },
-      currentOrderItemList: [order(1, 2)],
-      archiveOrderItemListv2: past(2, 2),
-    });
-    store.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: false } }));
+    start({ user: ANNA, archiveOrderItemListv2: past(2, 2) });
+    store.dispatch(OrdersActions.fetchCurrent());
+    request(false).flush(list(order(1, 2)));
+    await settle();
+    // The server ends the session, and the app starts again.
+    const stranger = { id: 1, authenticated: false };
+    start({ user: stranger });
+    store.dispatch(AuthActions.persistLogin({ user: stranger }));
     store.dispatch(AuthActions.persistLogin({ user: { id, authenticated: true } }));
     store.dispatch(AuthActions.resetAfterAuth());
     await settle();

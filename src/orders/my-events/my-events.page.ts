@@ -27,6 +27,7 @@ import { SuperTabsComponent, TabChange } from '../../ui/super-tabs/super-tabs.co
 import { SuperTabsService } from '../../ui/super-tabs/super-tabs.service';
 import { TabTitleComponent } from '../../ui/tabbar-header/tab-title.component';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
+import { TicketAccess } from '../data/ticket-access';
 import { OrdersTabComponent } from '../overview/orders-tab.component';
 
 const WISHES = { id: 'tab0', label: 'menu.favourites', kind: 'wishes' } as const;
@@ -62,12 +63,12 @@ const ARCHIVE = { id: 'tab2', label: 'order-overview.archive', kind: 'archive' }
 export default class MyEventsPage {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
-  private readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
+  private readonly areTicketsOpen = inject(TicketAccess).isOpen;
   private readonly header = viewChild(DynamicHeaderDirective);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly tabs = computed(() => {
     const { wishlist } = this.saleschannelConfig().APP_CONFIG;
-    if (this.authenticated()) return [...(wishlist ? [WISHES] : []), TICKETS, ARCHIVE];
+    if (this.areTicketsOpen()) return [...(wishlist ? [WISHES] : []), TICKETS, ARCHIVE];
     return [wishlist ? WISHES : LOGIN];
   });
   protected readonly scrollers = computed(() =>

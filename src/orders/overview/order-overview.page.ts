@@ -23,6 +23,7 @@ import { SuperTabsContainerComponent } from '../../ui/super-tabs/super-tabs-cont
 import { SuperTabsToolbarComponent } from '../../ui/super-tabs/super-tabs-toolbar.component';
 import { SuperTabsComponent, TabChange } from '../../ui/super-tabs/super-tabs.component';
 import { SuperTabsService } from '../../ui/super-tabs/super-tabs.service';
+import { TicketAccess } from '../data/ticket-access';
 import { OrdersTabComponent } from './orders-tab.component';
 
 /** All tickets of the visitor: what is coming, and what was. */
@@ -58,7 +59,7 @@ export default class OrderOverviewPage {
   /** The first screen of a tab has no way back. */
   protected readonly rootPage = !!inject(ActivatedRoute).snapshot.data['rootPage'];
   protected readonly initialTab = this.state?.archive === true ? 1 : 0;
-  protected readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
+  protected readonly areTicketsOpen = inject(TicketAccess).isOpen;
   protected readonly tabs = [
     { id: 'tickets', label: 'order-overview.current', archive: false },
     { id: 'archive', label: 'order-overview.archive', archive: true },

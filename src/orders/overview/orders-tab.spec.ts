@@ -6,6 +6,7 @@ import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { AuthActions } from '../../store/actions/auth.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { startStore } from '../../testing/start-store';
@@ -33,6 +34,8 @@ it('says that there are no tickets only when the server said so', async () => {
     return ['nv-failed-note', 'nv-no-orders'].filter((name) => page.querySelector(name));
   };
 
+  const user = { id: 7, authenticated: true };
+  TestBed.inject(Store).dispatch(AuthActions.persistLogin({ user }));
   TestBed.inject(Store).dispatch(OrdersActions.fetchCurrent());
   expect(await answer(null)).toEqual(['nv-failed-note']);
   page.querySelector<HTMLElement>('nv-failed-note ion-button')!.click();

@@ -258,6 +258,14 @@ describe('session', () => {
       expect(await storedKeys()).toEqual(['userSetLanguage']);
     });
 
+    it('leaves the tickets to their owner when it was the server who ended the session', async () => {
+      store.dispatch(AuthActions.logout({ isSessionOver: true }));
+      (await request('/logout')).flush(null, { status: 409, statusText: 'Over' });
+      await vi.waitFor(() => expect(reload).toHaveBeenCalledWith('app/home'));
+      const kept = ['archiveOrderItemListv2', 'currentOrderItemList', 'userSetLanguage'];
+      expect(await storedKeys()).toEqual(kept);
+    });
+
     it('is not undone by an answer that comes late', async () => {
       store.dispatch(AuthActions.requestCookies());
       const session = await request('/cookie');

@@ -182,7 +182,7 @@ export class AuthEffects {
   readonly logout$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthActions.logout),
-      exhaustMap(() => {
+      exhaustMap(({ isSessionOver }) => {
         this.isLeaving = true;
         void this.loadingProvider.present();
         this.branchProvider.logout$().catch(() => undefined);
@@ -190,7 +190,7 @@ export class AuthEffects {
           timeout(LOGOUT_TIMEOUT),
           ignoreElements(),
           catchError(() => EMPTY),
-          endWith(AuthActions.resetAndReloadApp()),
+          endWith(AuthActions.resetAndReloadApp({ isSessionOver })),
         );
       }),
     ),
@@ -199,9 +199,9 @@ export class AuthEffects {
   readonly resetAndReloadApp$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthActions.resetAndReloadApp),
-      exhaustMap(() => {
+      exhaustMap(({ isSessionOver }) => {
         this.isLeaving = true;
-        return from(this.sessionReset.run()).pipe(
+        return from(this.sessionReset.run(isSessionOver)).pipe(
           ignoreElements(),
           catchError((error: unknown) => {
             this.isLeaving = false;

@@ -1,4 +1,5 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { settle } from '../../core/errors/settle';
 import { reloadApp } from '../../core/navigation/initial-href';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { ORDER_STORAGE } from '../../core/ports/order-storage';
@@ -26,8 +27,14 @@ export class SessionReset {
   private readonly authProvider = inject(AuthProvider);
   private readonly errorHandler = inject(ErrorHandler);
 
-  async run(): Promise<void> {
-    await this.removeUserData();
+  /** Only its owner takes the tickets away: at the door they are needed without a session, too. */
+  async run(isSessionOver = false): Promise<void> {
+    const { KEY_COOKIES, KEY_FOLLOWED_LINK, KEY_USER } = StorageKeys;
+    await settle([
+      ...(isSessionOver ? [] : [this.orderProvider.removeOrderListsFromStorage()]),
+      ...this.removePersonalData(),
+      ...[KEY_FOLLOWED_LINK, KEY_COOKIES, KEY_USER].map((key) => this.storage.remove(key)),
+    ]);
     await this.loadingProvider.present();
     reloadApp();
   }
@@ -35,7 +42,11 @@ export class SessionReset {
   /** Somebody else goes on with the session: what this run and the device hold is not theirs. */
   async handOver(user: User, target?: string): Promise<void> {
     try {
-      await settle([this.authProvider.persistUserToStorage(user), ...this.removePersonalData()]);
+      await settle([
+        this.authProvider.persistUserToStorage(user),
+        this.orderProvider.removeOrderListsFromStorage(),
+        ...this.removePersonalData(),
+      ]);
     } catch (error) {
       // This run holds more of the other person than the device does: it ends all the same.
       this.errorHandler.handleError(error);
@@ -43,24 +54,7 @@ export class SessionReset {
     reloadApp(target);
   }
 
-  private async removeUserData(): Promise<void> {
-    const { KEY_COOKIES, KEY_FOLLOWED_LINK, KEY_USER } = StorageKeys;
-    await settle([
-      ...this.removePersonalData(),
-      ...[KEY_FOLLOWED_LINK, KEY_COOKIES, KEY_USER].map((key) => this.storage.remove(key)),
-    ]);
-  }
-
   private removePersonalData(): Promise<unknown>[] {
-    return [
-      this.orderProvider.removeOrderListsFromStorage(),
-      ...PERSONAL_DATA.map((key) => this.storage.remove(key)),
-    ];
+    return PERSONAL_DATA.map((key) => this.storage.remove(key));
   }
-}
-
-/** What fails must not hold up the rest. */
-async function settle(steps: Promise<unknown>[]): Promise<void> {
-  const failed = (await Promise.allSettled(steps)).find(({ status }) => status === 'rejected');
-  if (failed) throw (failed as PromiseRejectedResult).reason;
 }

@@ -24,7 +24,8 @@ export const AuthActions = {
     '[Auth] Login Existing User Success',
     props<{ user: User }>(),
   ),
-  logout: createAction('[Auth] Logout'),
+  /** Also when the server has ended the session: nobody has left then. */
+  logout: createAction('[Auth] Logout', ({ isSessionOver = false } = {}) => ({ isSessionOver })),
   registerTokenUser: createAction(
     '[Auth] Register Token User',
     props<{ user: TokenUserRegistration }>(),
@@ -40,7 +41,10 @@ export const AuthActions = {
     '[Auth] Delete User Account Error',
     props<{ error: HttpErrorResponse }>(),
   ),
-  resetAndReloadApp: createAction('[Auth] Reset and Reload App'),
+  resetAndReloadApp: createAction(
+    '[Auth] Reset and Reload App',
+    ({ isSessionOver = false } = {}) => ({ isSessionOver }),
+  ),
   customerSync: createAction('[Auth] Customer Sync'),
   customerSyncSuccess: createAction('[Auth] Customer Sync Success'),
   customerSyncError: createAction(

@@ -8,6 +8,7 @@ export const StorageKeys = {
   KEY_ARCHIVE_ORDERITEMLIST_LEGACY: 'archiveOrderItemList',
   KEY_ARCHIVE_ORDERITEMLIST: 'archiveOrderItemListv2',
   KEY_CURRENT_ORDERITEMLIST: 'currentOrderItemList',
+  KEY_ORDER_OWNER: 'orderOwner',
   KEY_TOKEN_CLIENT_TOKEN: 'tokenClientToken',
   KEY_TOKEN_EMAIL: 'tokenEmail',
   KEY_TOKEN_STATE: 'tokenState',

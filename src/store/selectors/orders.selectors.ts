@@ -11,6 +11,7 @@ const listOf = (archive: boolean) => (archive ? selectArchive : selectCurrent);
 export const OrdersSelectors = {
   selectCurrent,
   selectArchive,
+  selectOwner: createSelector(selectSlice, ({ owner }) => owner),
   isFetching: memoizeByJson((archive: boolean) =>
     createSelector(listOf(archive), ({ fetching }) => fetching),
   ),

@@ -4,10 +4,8 @@ import { OrderItem } from '../model/order';
 export interface OrdersState {
   archive: OrderListState;
   current: OrderListState;
-  /** Whose orders these are. */
+  /** Whose orders these are, also while nobody is logged in. */
   owner?: Id;
-  /** They have just logged in again. */
-  isOwnerBack?: boolean;
 }
 export interface OrderListState {
   fetching: boolean;

@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, skip } from 'rxjs';
+import { TicketAccess } from '../../orders/data/ticket-access';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -54,6 +55,7 @@ export default class UserPagePage {
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly language = inject(TranslateService).getCurrentLang() ?? 'de';
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly areTicketsOpen = inject(TicketAccess).isOpen;
   protected readonly isLoggedIn = this.store.selectSignal(AuthSelectors.authenticated);
   protected readonly contributions = this.userStore.contributions;
   protected readonly appConfig = computed(() => this.saleschannelConfig().APP_CONFIG);

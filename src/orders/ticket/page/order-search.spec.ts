@@ -2,9 +2,11 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { SessionRequest } from '../../../session/data/session-request';
+import { AuthActions } from '../../../store/actions/auth.actions';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { EventItem } from '../../../store/model/event';
 import { startStore } from '../../../testing/start-store';
@@ -31,7 +33,7 @@ describe('a ticket that the device does not hold', () => {
     return service.outcome();
   };
 
-  beforeEach(() =>
+  beforeEach(() => {
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
@@ -42,8 +44,10 @@ describe('a ticket that the device does not hold', () => {
         { provide: SALESCHANNEL_CONFIG, useValue: signal({ SALESCHANNEL: 'lmapp' }) },
         { provide: SessionRequest, useValue: { open$: () => of(undefined) } },
       ],
-    }),
-  );
+    });
+    const user = { id: 7, authenticated: true };
+    TestBed.inject(Store).dispatch(AuthActions.persistLogin({ user }));
+  });
 
   it.each([
     ['is found among the coming ones', 3, [orders(1, 3)], undefined],
