@@ -14,7 +14,9 @@ export interface SavedFile {
 /** The app's own files, and the apps that can show them. */
 export interface FilesPlugin {
   /** Replaces a file of the same name. */
-  save(directory: FileDirectory, name: string, content: Blob): Promise<SavedFile>;
+  save(directory: FileDirectory, name: string, content: Blob, folder?: string): Promise<SavedFile>;
+  /** With all that is in it. One that was never there is gone, too. */
+  removeFolder(directory: FileDirectory, folder: string): Promise<void>;
   /** Fails with the code 8 where no app knows the type. */
   open(file: SavedFile, contentType: string): Promise<void>;
 }
@@ -24,25 +26,51 @@ export class BrowserFiles implements FilesPlugin {
     return Promise.resolve({ name, nativeURL: URL.createObjectURL(content) });
   }
 
+  /** Its files go with the page. */
+  removeFolder(): Promise<void> {
+    return Promise.resolve();
+  }
+
   open({ name, nativeURL }: SavedFile): Promise<void> {
     saveAs(name, nativeURL);
     return Promise.resolve();
   }
 }
 
+async function findDirectory(directory: FileDirectory) {
+  const { Directory } = await import('@capacitor/filesystem');
+  return {
+    DOCUMENTS: Directory.Documents,
+    CACHE: Directory.Cache,
+    EXTERNAL_CACHE: Directory.ExternalCache,
+  }[directory];
+}
+
 class NativeFiles implements FilesPlugin {
-  async save(directory: FileDirectory, name: string, content: Blob): Promise<SavedFile> {
-    const { Filesystem, Directory } = await import('@capacitor/filesystem');
+  async save(
+    directory: FileDirectory,
+    name: string,
+    content: Blob,
+    folder?: string,
+  ): Promise<SavedFile> {
+    const { Filesystem } = await import('@capacitor/filesystem');
     const { uri } = await Filesystem.writeFile({
-      path: name,
+      path: folder ? `${folder}/${name}` : name,
       data: await readAsBase64(content),
-      directory: {
-        DOCUMENTS: Directory.Documents,
-        CACHE: Directory.Cache,
-        EXTERNAL_CACHE: Directory.ExternalCache,
-      }[directory],
+      directory: await findDirectory(directory),
+      recursive: true,
     });
     return { name, nativeURL: uri };
+  }
+
+  async removeFolder(directory: FileDirectory, path: string): Promise<void> {
+    const { Filesystem } = await import('@capacitor/filesystem');
+    const folder = { directory: await findDirectory(directory), path };
+    const isThere = await Filesystem.stat(folder).then(
+      () => true,
+      () => false,
+    );
+    if (isThere) await Filesystem.rmdir({ ...folder, recursive: true });
   }
 
   async open({ nativeURL }: SavedFile, contentType: string): Promise<void> {

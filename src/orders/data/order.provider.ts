@@ -10,6 +10,7 @@ import { Id } from '../../store/model/key';
 import { OrderItem, OrderItemList, TicketShareables } from '../../store/model/order';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { isRecordList } from '../../store/model/stored';
+import { FileProvider } from '../files/file.provider';
 
 /** After this a list counts as not loaded: the one on the device stays. */
 const LIST_TIMEOUT = 20_000;
@@ -19,6 +20,7 @@ const LIST_TIMEOUT = 20_000;
 export class OrderProvider implements OrderStorage {
   private readonly http = inject(HttpClient);
   private readonly storage = inject(StorageService);
+  private readonly fileProvider = inject(FileProvider);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private lastStep: Promise<unknown> = Promise.resolve();
 
@@ -86,9 +88,12 @@ export class OrderProvider implements OrderStorage {
     });
   }
 
+  /** And the files of their tickets. */
   removeOrderListsFromStorage(): Promise<void> {
     const keys = [keyOf(true), keyOf(false), StorageKeys.KEY_ORDER_OWNER];
-    return this.inOrder(() => settle(keys.map((key) => this.storage.remove(key))));
+    return this.inOrder(() =>
+      settle([...keys.map((key) => this.storage.remove(key)), this.fileProvider.removeAll()]),
+    );
   }
 
   /** A list on its way to the device must not arrive after its removal. */

@@ -13,6 +13,7 @@ import { CookiesActions } from '../../store/actions/cookies.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { OrderItem } from '../../store/model/order';
 import { startStore } from '../../testing/start-store';
+import { OrderProvider } from '../data/order.provider';
 import { FileProvider } from '../files/file.provider';
 import { TicketCalendar } from './ticket-calendar';
 import { TicketMail } from './ticket-mail';
@@ -32,7 +33,7 @@ describe('what the device does with a ticket', () => {
   const overlays = { ask: vi.fn(), tell: vi.fn() };
   const loading = { present: vi.fn(), dismiss: vi.fn() };
   const calendar = { mayWrite: vi.fn(), create: vi.fn<(entry: Appointment) => Promise<void>>() };
-  const files = { save: vi.fn(), open: vi.fn() };
+  const files = { save: vi.fn(), removeFolder: vi.fn(), open: vi.fn() };
   const answer = vi.fn<typeof fetch>();
   const asked = () => overlays.ask.mock.calls.map(([{ header, subHeader }]) => header ?? subHeader);
 
@@ -107,6 +108,14 @@ describe('what the device does with a ticket', () => {
       {},
       { LMAUTHSI: 'session', LMAUTHSE: 'remembered' },
     ]);
+
+    // With the tickets go their files, and nothing that lies beside them.
+    files.removeFolder.mockResolvedValue(undefined);
+    await TestBed.inject(OrderProvider).removeOrderListsFromStorage();
+    const [directory, , , folder] = files.save.mock.lastCall!;
+    expect(folder).toBeTruthy();
+    expect(files.removeFolder.mock.calls).toEqual([[directory, folder]]);
+
     for (const name of ['', 'tickets/', '..'])
       await expect(provider.download(`${API}/1`, name)).rejects.toThrow();
   });

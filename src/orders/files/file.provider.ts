@@ -8,6 +8,8 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 const DOWNLOAD_TIMEOUT = 30_000;
+/** Their own: on some devices the visitor keeps other files beside it. */
+const FOLDER = 'tickets';
 
 /** Brings files of the visitor to the device, and hands them to the app that shows them. */
 @Injectable({ providedIn: 'root' })
@@ -23,7 +25,7 @@ export class FileProvider {
       signal: AbortSignal.timeout(DOWNLOAD_TIMEOUT),
     });
     if (!response.ok) throw new Error(`${fileName}: ${response.status}`);
-    return this.files.save(this.createTargetPath(), fileName, await response.blob());
+    return this.files.save(this.createTargetPath(), fileName, await response.blob(), FOLDER);
   }
 
   downloadMulti(files: readonly { url: string; name: string }[]): Promise<SavedFile[]> {
@@ -32,6 +34,11 @@ export class FileProvider {
 
   open(file: SavedFile, contentType: string): Promise<void> {
     return this.files.open(file, contentType);
+  }
+
+  /** Who leaves takes their tickets along. */
+  removeAll(): Promise<void> {
+    return this.files.removeFolder(this.createTargetPath(), FOLDER);
   }
 
   createTargetPath(): FileDirectory {
