@@ -19,7 +19,14 @@ const SERVER = 'https://tickets.test';
 
 const APP = process.env['APP_FOLDER'] ?? 'dist/app/browser';
 const BRIDGE = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js';
-const EACH_PLUGIN = ['removeAllListeners', 'checkPermissions', 'requestPermissions'];
+const EACH_PLUGIN = [
+  { name: 'addListener' },
+  { name: 'removeListener' },
+  ...['removeAllListeners', 'checkPermissions', 'requestPermissions'].map((name) => ({
+    name,
+    rtype: 'promise',
+  })),
+];
 
 /** What the shell is built from, and how its plugins name themselves and their methods there. */
 const SHELLS = {
@@ -27,13 +34,15 @@ const SHELLS = {
     packages: 'android/capacitor.settings.gradle',
     own: 'android/app/src/main/java',
     name: /@CapacitorPlugin\(\s*name = "(\w+)"/,
-    method: /@PluginMethod(?:\([^)]*\))?\s+(?:public void|fun) (\w+)/g,
+    method:
+      /@PluginMethod(?:\((?:[^)]*RETURN_(?<type>\w+))?\))?\s+(?:public void|fun) (?<name>\w+)/g,
   },
   ios: {
     packages: 'ios/App/CapApp-SPM/Package.swift',
     own: 'ios/App/App',
     name: /(?:jsName = |CAP_PLUGIN\(\w+, )"(\w+)"/,
-    method: /(?:(?:CAPPluginMethod|\.init)\(name: "|CAP_PLUGIN_METHOD\()(\w+)/g,
+    method:
+      /(?:\(name: "|CAP_PLUGIN_METHOD\()(?<name>\w+)"?, (?:returnType: )?CAPPluginReturn(?<type>\w+)/g,
   },
 };
 
@@ -48,11 +57,11 @@ function listPlugins(kind: PhoneKind) {
     .map((source) => ({
       name: name.exec(source)![1],
       methods: [
-        { name: 'addListener' },
-        { name: 'removeListener' },
-        ...[...EACH_PLUGIN, ...[...source.matchAll(method)].map(([, found]) => found)].map(
-          (found) => ({ name: found, rtype: 'promise' }),
-        ),
+        ...EACH_PLUGIN,
+        ...[...source.matchAll(method)].map(({ groups }) => ({
+          name: groups!['name'],
+          rtype: (groups!['type'] ?? 'promise').toLowerCase().replace('none', ''),
+        })),
       ],
     }));
 }
@@ -153,23 +162,25 @@ export class Phone {
   }
 
   private async take({ callbackId, pluginId, methodName, options }: Call): Promise<void> {
+    const event = `${pluginId}.${options['eventName']}`;
+    if (methodName === 'addListener') return this.listen(callbackId, event);
+    if (methodName === 'removeListener') return this.forget((one) => one === event, options);
+    if (methodName === 'removeAllListeners') this.forget((one) => one.startsWith(`${pluginId}.`));
     const method = `${pluginId}.${methodName}`;
-    if (methodName === 'addListener')
-      return this.listen(callbackId, `${pluginId}.${options['eventName']}`);
     this.calls.push(method);
-    if (methodName === 'removeAllListeners')
-      for (const event of this.listeners.keys())
-        if (event.startsWith(`${pluginId}.`)) this.listeners.delete(event);
-    if (methodName === 'removeListener') return;
     try {
       const data = (await this.answers[method]?.(options)) ?? {};
       await this.reply(callbackId, { success: true, data });
     } catch (error) {
-      await this.reply(callbackId, {
-        success: false,
-        error: { message: (error as Error).message },
-      });
+      const { message } = error as Error;
+      await this.reply(callbackId, { success: false, error: { message } });
     }
+  }
+
+  private forget(isMeant: (event: string) => boolean, { callbackId }: Values = {}): void {
+    for (const [event, listeners] of this.listeners)
+      if (isMeant(event))
+        this.listeners.set(event, callbackId ? listeners.filter((id) => id !== callbackId) : []);
   }
 
   private async listen(callbackId: string, event: string): Promise<void> {
