@@ -96,3 +96,18 @@ test('says on the button what comes next', async ({ page }) => {
     else await expect.soft(button, name).toHaveCount(0);
   }
 });
+
+test('a heart from before the login is on the wish list after it', async ({ page }) => {
+  await open(page, '/performances/102');
+  await page
+    .locator('nv-event-page')
+    .getByRole('button', { name: 'Nicht auf Deiner Merkliste' })
+    .tap();
+  await expect(page.getByText('Steht jetzt auf Deiner Merkliste.')).toBeVisible();
+
+  // Only the platform still knows of it.
+  await open(page, '/app/favourites');
+  await screenOf(page).getByRole('button', { name: 'Anmelden oder registrieren' }).tap();
+  await logIn(page, `exist+heart-${Date.now()}@demo.test`);
+  await expect(screenOf(page).getByText('Die Mondfischer')).toBeVisible();
+});

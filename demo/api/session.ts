@@ -14,6 +14,7 @@ import { Address, ApiRequest } from '../contract';
 import { customerForm } from '../season/contact-forms';
 import { regions } from '../season/regions';
 import { Failure } from './failure';
+import { takeWishesAlong } from './wishes';
 
 const LOGIN_LINK = /^login:(.+@.+)$/;
 const usedLinks = new Set<string>();
@@ -133,6 +134,7 @@ function startSession(stored: SessionCookies, edition: string): CookieResponse {
 }
 
 function logIn(session: Session, { user }: Account): User {
+  takeWishesAlong(session.user, user);
   session.user = user;
   return user;
 }

@@ -18,6 +18,13 @@ function wishesOf(user: User): Wishes {
   return held;
 }
 
+/** Whoever logs in keeps what they had a heart for before. */
+export function takeWishesAlong(stranger: User, user: User): void {
+  if (stranger.authenticated) return;
+  const { favourites } = wishesOf(user);
+  wishesOf(stranger).favourites.forEach((eventId) => favourites.add(eventId));
+}
+
 /** Some events from all over the season, other ones for each person. */
 function firstWishes({ id, email }: User): number[] {
   const events = season.de.events.filter((_event, index) => index % 7 === id % 7);
