@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { isRefusal } from '../../core/server/refusal';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { isDataMissing } from '../../store/model/api-error';
+import { isApiError, isDataMissing } from '../../store/model/api-error';
 import { isSameId } from '../../store/model/key';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
@@ -42,7 +42,8 @@ export class CartCheck {
     });
     answers$.pipe(ofType(isBookableError)).subscribe(({ error }) => {
       if (!this.isOnScreen() || this.isConfirmed()) return;
-      const isGone = isRefusal(error) && !isDataMissing(error);
+      // Without a reason it says nothing about the cart: the session may have ended.
+      const isGone = isRefusal(error) && isApiError(error) && !isDataMissing(error);
       this.state.set(isGone ? 'confirmed' : 'failed');
       if (isGone) this.store.dispatch(clearPaymentInfo());
     });

@@ -10,11 +10,13 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { LEGAL_TEXT } from '../../core/ports/legal-text';
+import { CreditsActions } from '../../store/actions/credits.actions';
 import { EventsActions } from '../../store/actions/events.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { PaymentInfo } from '../../store/model/payment';
 import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
+import { CreditsSelectors } from '../../store/selectors/credits.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
@@ -136,9 +138,19 @@ describe('the checkout', () => {
   it('sells what is in the cart now to who comes back to it, in the way that was chosen', async () => {
     const { PayoneBluecode, Sofort } = EPaymentProcessingType;
     const methods = [PayoneBluecode, Sofort].map((type) => ({ type, platform: null }));
-    const first = { ...cart(56), paymentProcessingTypes: methods, newsletterSend: false };
+    const credit = { id: 3, label: 'Bonus', credits: 10, spentCredits: 0, currency: 'EUR' };
+    const first = {
+      ...cart(56),
+      paymentProcessingTypes: methods,
+      newsletterSend: false,
+      existingCredits: [credit],
+      selectedCredits: [credit],
+    };
     await open(first);
     const store = TestBed.inject<Store<RootState>>(Store);
+    const countCredits = () => readNow(store, CreditsSelectors.selectSelectedCredits).size;
+    expect(countCredits()).toBe(1);
+    store.dispatch(CreditsActions.toggle({ id: credit.id }));
     const creditCardInfo = { pseudocardpan: 'new' };
     store.dispatch(PaymentActions.addCreditCardInfo({ creditCardInfo }));
     store.dispatch(PaymentActions.updatePaymentMethod({ paymentMethod: Sofort }));
@@ -150,11 +162,14 @@ describe('the checkout', () => {
     const server = TestBed.inject(HttpTestingController);
     const isOpen = () => button() && !(button() as HTMLIonButtonElement).disabled;
     expect(isOpen()).toBe(false);
-    server.expectOne(CHECK).error(new ProgressEvent('offline'));
-    await fixture.whenStable();
-    expect(button()).toBeNull();
-    page.querySelector<HTMLElement>('nv-failed-note ion-button')?.click();
-    await fixture.whenStable();
+    // Neither answer says that the cart has gone.
+    for (const status of [503, 401]) {
+      server.expectOne(CHECK).flush(null, { status, statusText: 'No' });
+      await fixture.whenStable();
+      expect(button()).toBeNull();
+      page.querySelector<HTMLElement>('nv-failed-note ion-button')?.click();
+      await fixture.whenStable();
+    }
     server.expectOne(CHECK).flush({
       ...first,
       ...cart(42),
@@ -164,6 +179,7 @@ describe('the checkout', () => {
     await fixture.whenStable();
     expect(isOpen()).toBe(true);
     expect(page.querySelector('nv-cart')?.textContent).toContain('42');
+    expect(countCredits()).toBe(0);
     expect(readNow(store, PaymentSelectors.selectPaymentState)).toMatchObject({
       paymentMethod: Sofort,
       selectedCreditCard: creditCardInfo,

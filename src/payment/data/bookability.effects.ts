@@ -91,8 +91,9 @@ export class BookabilityEffects {
           return [];
         }
         const existingCredits = paymentInfo.existingCredits ?? [];
-        const selectedCredits = paymentInfo.selectedCredits ?? [];
+        // There is none at the first answer. A credit that the visitor has taken off since stays off.
         const chosen = readNow(this.store, PaymentSelectors.selectPaymentMethod);
+        const selectedCredits = chosen ? [] : (paymentInfo.selectedCredits ?? []);
         const paymentMethod =
           this.offeredMethods.find(chosen)?.type ??
           this.paymentService.checkPreferredPaymentMethod(
