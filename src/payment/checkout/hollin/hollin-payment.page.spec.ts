@@ -162,7 +162,7 @@ describe('the checkout with tiles', () => {
     await open(cart({}, amount), { paypalClientId: 'x' });
     dispatch(PaymentActions.updatePaymentMethod({ paymentMethod: PaypalImmediateCapture }));
     await page.whenStable();
-    expect(find('nv-paypal')[0].hidden).toBe(!isWallet);
+    expect(getComputedStyle(find('nv-paypal')[0]).display).toBe(isWallet ? 'grid' : 'none');
     expect(find('ion-footer ion-button').length).toBe(isWallet ? 0 : 1);
   });
 

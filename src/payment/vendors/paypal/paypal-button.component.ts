@@ -49,6 +49,10 @@ const createId = () => `nv-paypal-${(lastId = Math.max(Date.now(), lastId + 1))}
       display: grid;
     }
 
+    :host([hidden]) {
+      display: none;
+    }
+
     .disabled {
       opacity: 0.5;
       pointer-events: none;
