@@ -8,6 +8,7 @@ import { carryOut } from '../../core/errors/carry-out';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { isRefusal } from '../../core/server/refusal';
 import { CartActions } from '../../store/actions/cart.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
@@ -134,4 +135,4 @@ export class RefusalsAndQuestionsEffects {
 
 /** Nobody answered: the server has not refused anything. */
 const isLost = (error: unknown): boolean =>
-  error instanceof TimeoutError || (error instanceof HttpErrorResponse && error.status === 0);
+  error instanceof TimeoutError || (error instanceof HttpErrorResponse && !isRefusal(error));

@@ -150,6 +150,7 @@ describe('a reservation', () => {
   it.each<[string, (call: TestRequest) => unknown]>([
     ['never answers', () => later(60_000)],
     ['can not be reached', (call) => call.error(new ProgressEvent('error'))],
+    ['has failed', (call) => call.flush(null, { status: 500, statusText: 'No' })],
   ])('ends with an alert when the server %s', async (_, end) => {
     tap(seat('A-1'));
     await later();
