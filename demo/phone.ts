@@ -2,7 +2,8 @@
 import { IncomingMessage } from 'node:http';
 import { Reply } from './reply';
 
-const PHONES = ['https://localhost', 'capacitor://localhost'];
+/** The origins of the app on Android and on iOS. */
+export const PHONES = ['https://localhost', 'capacitor://localhost'];
 const METHODS = 'GET, POST, PUT, DELETE';
 
 /** How the visitor reaches the platform: what stands in front of it may speak https. */

@@ -15,8 +15,10 @@ const { status } = spawnSync(`ng build ${process.argv.slice(2).join(' ')}`, {
 });
 if (status === 0) {
   await groupStart(FOLDER);
-  if (process.env.SERVER)
+  if (process.env.SERVER) {
     writeIntoPage({ server: process.env.SERVER, edition: process.env.EDITION });
+    leadToServer(process.env.SERVER);
+  }
   writeFileSync(join(FOLDER, MANIFEST), JSON.stringify(listFiles()));
   // A phone has the files on board.
   if (!process.env.SERVER) compress();
@@ -30,6 +32,15 @@ function writeIntoPage(names) {
     .filter(([, content]) => content)
     .map(([name, content]) => `<meta name="${name}" content="${content}" />`);
   writeFileSync(page, readFileSync(page, 'utf8').replace('<head>', `<head>${metas.join('')}`));
+}
+
+/** In a configuration a path alone is the page's own server. */
+function leadToServer(server) {
+  const folder = join(FOLDER, 'assets/config');
+  for (const name of readdirSync(folder).filter((one) => one.endsWith('.json'))) {
+    const config = readFileSync(join(folder, name), 'utf8');
+    writeFileSync(join(folder, name), config.replaceAll('": "/', `": "${server}/`));
+  }
 }
 
 /** Once and well, so that no server has to do it for each visitor. */
