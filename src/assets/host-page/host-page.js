@@ -15,14 +15,22 @@ setTimeout(function () {
   if (window.Intl) new Intl.DateTimeFormat();
 });
 
+function tellOutdated() {
+  document.getElementById('webview-outdated-overlay').style.display = 'flex';
+}
+
+// Where one of them is missing, the app's scripts can't be read, and the page would stay empty.
+document.addEventListener('DOMContentLoaded', function () {
+  if (!window.structuredClone || !window.OffscreenCanvas) tellOutdated();
+});
+
 document.addEventListener('deviceready', function () {
   var plugins = (window.Capacitor && window.Capacitor.Plugins) || {};
   if (plugins.ErrorReporter) plugins.ErrorReporter.init();
   if (!plugins.WebViewChecker) return;
   plugins.WebViewChecker.getCurrentWebViewPackageInfo().then(
     function (info) {
-      if (info && Number(info.versionName.split('.')[0]) < 51)
-        document.getElementById('webview-outdated-overlay').style.display = 'flex';
+      if (info && Number(info.versionName.split('.')[0]) < 51) tellOutdated();
     },
     function () {
       // Nobody knows the version: the app may still work.
