@@ -7,6 +7,7 @@ import { Address, ApiRequest } from '../contract';
 import { GENRE_COLOURS } from '../season/tags';
 import { Failure } from './failure';
 import { toList } from './list';
+import { visitor } from './visitor';
 
 export const orderAddresses: Address[] = [
   {
@@ -59,6 +60,8 @@ const dateOf = ({ eventItem }: OrderItem) => Date.parse(eventItem.selectedPerfor
 
 /** The next evening first; of those that are over, the last one. */
 function listOrders(request: ApiRequest) {
+  // An empty list would take the tickets off the phone of somebody whose session has ended.
+  visitor(request.session);
   const isArchive = request.query.get('archive') === 'true';
   const orders = ordersOf(request)
     .filter((order) => dateOf(order) < Date.now() === isArchive)
