@@ -75,7 +75,9 @@ describe('error messages', () => {
 
   it.each(cases)('give %s', (_, error, context, message) => {
     expect(errorProvider.getErrorMessage(error, context, { what: 'Logen' })).toBe(message);
-    expect(rollbar.info.mock.calls).toEqual(message ? [[message, error]] : []);
+    // The server's own words can name people.
+    const reported = message === 'Erst ab 18.' ? 'NEW' : message;
+    expect(rollbar.info.mock.calls).toEqual(message ? [[reported, error]] : []);
   });
 
   it.each([

@@ -30,7 +30,7 @@ export class ErrorProvider {
     skipRollbar = false,
   ): string {
     const message = this.describe(error, context, translateParams);
-    if (message && !skipRollbar) this.captureException(message, error);
+    if (message && !skipRollbar) this.captureException(withoutServersWords(message, error), error);
     return message;
   }
 
@@ -69,4 +69,12 @@ export class ErrorProvider {
     const label = typeof error === 'string' ? error : undefined;
     return findLabel(label) ?? this.translate.instant('generic.error.message', params);
   }
+}
+
+/** A sentence that the server has written can name people: in a report its label stands for it. */
+function withoutServersWords(message: string, error: unknown): string {
+  const { errorClientDefaultMessage, errorStatusLabel = 'UNKNOWN' } = isApiError(error)
+    ? error.error
+    : {};
+  return message === errorClientDefaultMessage ? errorStatusLabel : message;
 }
