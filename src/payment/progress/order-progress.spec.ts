@@ -215,6 +215,7 @@ describe('the progress of an order', () => {
     const paymentProcessingType = { type: EPaymentProcessingType.StripeApplePay };
     await open({ paymentProcessingType, wasLeft });
     await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
+    expect(words().includes('generic.error.ConcurrentBookingException')).toBe(wasLeft);
     card.querySelector('ion-button')?.click();
     await vi.advanceTimersByTimeAsync(0);
     expect(server.match('/api/payment/cancel/9?salesChannelKey=lmapp')).toHaveLength(+wasLeft);
