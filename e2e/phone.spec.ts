@@ -212,3 +212,16 @@ test('the tab bar takes the place of the bar that the app hides', async ({
   await expect.poll(() => phone.calls).toContain('SafeArea.hideSystemBars');
   await expect.poll(() => heightOf(page.locator('ion-tab-bar'))).toBeLessThan(70);
 });
+
+test('the platform answers the question that a web view asks before each request', async ({
+  request,
+}) => {
+  for (const Origin of [PHONE_ORIGIN, 'capacitor://localhost']) {
+    const headers = { Origin, 'Access-Control-Request-Headers': 'lmauthsi' };
+    const answer = await request.fetch('/api/cookie', { method: 'OPTIONS', headers });
+    expect(answer.headers()).toMatchObject({
+      'access-control-allow-origin': Origin,
+      'access-control-allow-headers': 'lmauthsi',
+    });
+  }
+});
