@@ -90,13 +90,16 @@ describe('the amount of a donation', () => {
     expect(emitted).toEqual([10]);
   });
 
-  it.each([SliderSteps, Button])('can be taken back where no zero is offered: %s', async (type) => {
-    const { page, emitted, set } = await open(offer(type, [5, 10]), 10);
-    page.querySelector<HTMLElement>('ion-button')!.click();
-    await set({ existingContribution: undefined });
-    expect(emitted).toEqual([0]);
-    expect(page.querySelector('ion-button')).toBeNull();
-  });
+  it.each([SliderSteps, Button, NoMultiInput])(
+    'can be taken back where no zero is offered: %s',
+    async (type) => {
+      const { page, emitted, set } = await open(offer(type, [5, 10]), 10);
+      page.querySelector<HTMLElement>('ion-button')!.click();
+      await set({ existingContribution: undefined });
+      expect(emitted).toEqual([0]);
+      expect(page.querySelector('ion-button')).toBeNull();
+    },
+  );
 
   it('goes back to what is in the cart when a change fails', async () => {
     const option = offer(Button, [10, 20], { amountsStartAtZero: true });
