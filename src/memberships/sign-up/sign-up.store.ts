@@ -141,13 +141,14 @@ export class SignUpStore {
       header: 'subscription.signup.unsent.title',
       message: 'subscription.signup.unsent.text',
       buttons: [
-        { text: 'button.cancel', role: 'cancel' },
+        { text: 'button.cancel', role: 'discard' },
         { text: 'subscription.signup.unsent.resend', role: 'confirm' },
       ],
       backdropDismiss: false,
       until$: this.left$,
     });
-    if (!role) return;
+    // Any other role is that of a page that opened over the question.
+    if (role !== 'discard' && role !== 'confirm') return;
     this.resend = undefined;
     if (role === 'confirm') resend();
   }

@@ -153,7 +153,9 @@ describe('the sign-up for a membership', () => {
     await open(CLUB);
     const page = fixture.componentInstance;
     const first = await signUp();
-    ask.mockClear().mockResolvedValueOnce({ role: 'confirm' }).mockResolvedValueOnce({});
+    // A page that opens over the question closes it as cancelled.
+    const closed = { role: 'cancel' };
+    ask.mockClear().mockResolvedValueOnce({ role: 'confirm' }).mockResolvedValue(closed);
     first.error(new ProgressEvent('error'));
     let again = requests();
     await vi.waitFor(() => expect((again = [...again, ...requests()])).toHaveLength(1));
@@ -163,9 +165,12 @@ describe('the sign-up for a membership', () => {
     again[0].flush(null, { status: 503, statusText: 'Busy' });
     await fixture.whenStable();
     expect(ask).toHaveBeenCalledTimes(1);
-    page.ionViewWillEnter();
-    page.ionViewDidEnter();
-    expect(ask).toHaveBeenCalledTimes(2);
+    for (const count of [2, 3]) {
+      page.ionViewWillEnter();
+      page.ionViewDidEnter();
+      await fixture.whenStable();
+      expect(ask).toHaveBeenCalledTimes(count);
+    }
     expect(takePhoto).toHaveBeenCalledTimes(1);
     expect(outlet.pop).not.toHaveBeenCalled();
   });
