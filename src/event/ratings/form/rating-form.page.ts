@@ -113,7 +113,7 @@ export default class RatingFormPage implements OnInit, OnDestroy {
     // A link leads here without the list, which would have asked.
     const isLoggedIn =
       readNow(this.store, AuthSelectors.authenticated) ||
-      (await this.loginService.loginWithModal().catch(() => false));
+      (await this.loginService.loginWithModal());
     if (this.destroyRef.destroyed) return;
     if (isLoggedIn) this.send();
     else this.isSaving.set(false);
