@@ -37,7 +37,7 @@ export const voucherAddresses: Address[] = [
   },
 ];
 
-/** Each reservation adds a voucher to those that are in the cart. */
+/** Each reservation adds a voucher to those that are in the cart. With anything else they never mix. */
 function reserve({
   body: { voucherAmount, voucherTypeId },
   session,
@@ -46,10 +46,9 @@ function reserve({
   const type = TYPES[language].find(({ id }) => id === voucherTypeId);
   if (!type || !(voucherAmount > 0))
     throw new Failure(400, { errorStatusLabel: 'VALIDATIONERROR' });
-  const before = cartOf(session);
-  const items = before?.evenings.length ? [] : (before?.info.reservation.lineItems ?? []);
+  const before = cartOf(session)?.info.reservation;
   const lineItems = [
-    ...items,
+    ...((before?.bookingType === BookingType.VOUCHER && before.lineItems) || []),
     {
       text1: type.label,
       executedSalesPriceBruttoTotal: voucherAmount,
@@ -67,7 +66,7 @@ function reserve({
       title,
       currency: type.currency,
       reservation: {
-        bookingType: BookingType.MULTI_ITEM,
+        bookingType: BookingType.VOUCHER,
         executedShoppingCartAmount: amount,
         executedTicketPriceAmount: 0,
         currency: type.currency,
