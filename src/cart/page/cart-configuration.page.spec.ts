@@ -156,11 +156,13 @@ describe('the cart', () => {
   const confirm = () => tap('nv-footer ion-button');
   const sent = ({ type }: { type: string }) => actions.filter((action) => action.type === type);
 
-  it('finds the seats of a quota again', async () => {
+  it('finds the seats of a quota again, and their prices', async () => {
     await open([seat('A')], { quotaId: 31 });
+    store.dispatch(PricesActions.clear({ performanceId: '9' }));
     fixture.componentInstance.ionViewWillEnter();
     const again = server.expectOne(({ url }) => url === `${AT}/9`);
     expect(again.request.params.get('quotaId')).toBe('31');
+    expect(sent(PricesActions.fetch)).toMatchObject([{ quotaId: 31 }]);
   });
 
   it('tells a cart that is empty from one that could not be loaded', async () => {

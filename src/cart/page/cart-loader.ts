@@ -88,7 +88,7 @@ export class CartLoader {
     this.store.dispatch(CreditsActions.fetch());
     this.store.dispatch(PermissionsActions.fetch());
     if (!readNow(this.store, PricesSelectors.isLoaded(performanceId)))
-      this.store.dispatch(PricesActions.fetch({ performanceId }));
+      this.store.dispatch(PricesActions.fetch({ performanceId, quotaId: this.quotaId }));
     if (!readNow(this.store, PerformanceSelectors.isLoaded(eventId, performanceId))) {
       const queryData = this.eventService.getPerformanceQueryData({ eventId, performanceId });
       this.store.dispatch(EventsActions.fetch({ queryData }));
