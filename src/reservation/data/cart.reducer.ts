@@ -20,7 +20,10 @@ export const cartReducer = createReducer(
     })),
   ),
   on(PerformanceReservationActions.addItem, (state, { performanceId, seedSeatId }) =>
-    update(state, performanceId, () => ({ seedSeatId })),
+    update(state, performanceId, () => ({ seedSeatId, party: undefined })),
+  ),
+  on(PerformanceReservationActions.removeAllSeats, (state, { performanceId, party }) =>
+    update(state, performanceId, () => ({ party })),
   ),
   on(
     PerformanceReservationActions.fetchSuccess,
@@ -31,6 +34,7 @@ export const cartReducer = createReducer(
       return update(state, performanceId, () => ({
         seedSeatId: seats.first()?.externalId,
         numberOfTickets: seats.size || undefined,
+        party: undefined,
       }));
     },
   ),

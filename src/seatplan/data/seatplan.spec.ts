@@ -323,7 +323,7 @@ describe('a seat plan', () => {
     expect(chosen()).toEqual(['A-2', 'A-3', 'A-4']);
   });
 
-  it('leaves everybody else of a party their ticket when one goes and another comes', async () => {
+  it('leaves a party its tickets when one goes, another comes, and a stranger takes a seat', async () => {
     const { remove, updateNumberOfTickets } = CartActions;
     const performanceId = '9';
     const toGroup = (id: number) => ({
@@ -361,6 +361,12 @@ describe('a seat plan', () => {
     store.dispatch(updateNumberOfTickets({ performanceId, increment: true }));
     expect([...selected().seatReservations]).toMatchObject([child, grown]);
     expect(selected().executedPriceBrutto).toBe(30);
+
+    await vi.advanceTimersByTimeAsync(1000);
+    refuseSeat(toSeats(FREE, OCCUPIED, FREE, FREE, FREE, FREE));
+    expect(chosen()).toEqual([]);
+    tap('A-3');
+    expect([...selected().seatReservations]).toMatchObject([{ gapSeat: true }, child, grown]);
   });
 
   it('works only while it is open', async () => {

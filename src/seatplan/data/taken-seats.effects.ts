@@ -94,10 +94,13 @@ export class TakenSeatsEffects extends WhileSeatplanIsOpen {
       return gone.map(({ id: seatId }) =>
         CartActions.remove({ performanceId, seatId, reserve: false, isBookable: false }),
       );
-    // A block with a hole is no block: the next tap finds another one, among the seats that are left.
+    // A block with a hole is no block: the next tap finds another one for the same party, among the
+    // seats that are left.
     const goneIds = gone.map(({ id }) => toKey(id));
-    const isHit = selected.seatReservations.some(({ externalId }) => goneIds.includes(externalId));
-    return isHit ? [PerformanceReservationActions.removeAllSeats({ performanceId })] : [];
+    const party = selected.seatReservations.toArray();
+    return party.some(({ externalId }) => goneIds.includes(externalId))
+      ? [PerformanceReservationActions.removeAllSeats({ performanceId, party })]
+      : [];
   }
 
   private selectionOf(performanceId: Id) {

@@ -59,7 +59,11 @@ export class GapMode {
   ): Action[] {
     const { userDecidesTicketAmount, seatSelectionValidation } = seatGapConfiguration!;
     const select = CartSelectors.selectCartPreferences(performanceId);
-    const { numberOfTickets, maxTicketsInCart } = readNow(this.store, select);
+    const {
+      numberOfTickets,
+      maxTicketsInCart,
+      party = seatReservations.toArray(),
+    } = readNow(this.store, select);
     const wanted = userDecidesTicketAmount ? numberOfTickets : maxTicketsInCart;
     const { errorMessage, seats = [] } = calculateSeats(
       {
@@ -69,10 +73,11 @@ export class GapMode {
       },
       seatSelectionValidation,
     );
-    if (errorMessage) return this.giveUp(performanceId, errorMessage, seatSelectionValidation);
+    if (errorMessage)
+      return this.giveUp(performanceId, party, errorMessage, seatSelectionValidation);
     const found = seats.filter(({ gapSeat }) => !gapSeat).length;
     if (!found) return [];
-    const tickets = findTickets(seatReservations, found, leavingSeatId);
+    const tickets = findTickets(party, found, leavingSeatId);
     return [
       ...(userDecidesTicketAmount && found !== wanted
         ? [CartActions.updateNumberOfTickets({ performanceId, set: found })]
@@ -92,13 +97,18 @@ export class GapMode {
   }
 
   /** Half a party is no party: nothing stays selected. */
-  private giveUp(performanceId: Id, errorMessage: string, rule: string): Action[] {
+  private giveUp(
+    performanceId: Id,
+    party: readonly SeatReservation[],
+    errorMessage: string,
+    rule: string,
+  ): Action[] {
     const key = `${errorMessage}.${rule}`;
     const text = this.translate.instant(key);
     const message = text === key ? 'seatplan.algorithms.error.notenoughspace.default' : text;
     return [
       ToastActions.create({ options: { message, duration: 3000, position: 'top' } }),
-      PerformanceReservationActions.removeAllSeats({ performanceId }),
+      PerformanceReservationActions.removeAllSeats({ performanceId, party }),
     ];
   }
 
@@ -116,11 +126,11 @@ export class GapMode {
 }
 
 function findTickets(
-  seats: Iterable<SeatReservation>,
+  party: readonly SeatReservation[],
   count: number,
   leavingSeatId?: Id,
 ): SeatReservation[] {
-  const tickets = [...seats].filter(({ gapSeat }) => !gapSeat);
+  const tickets = party.filter(({ gapSeat }) => !gapSeat);
   return tickets.length > count
     ? tickets.filter(({ externalId }) => externalId !== toKey(leavingSeatId ?? ''))
     : tickets;

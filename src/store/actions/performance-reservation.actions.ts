@@ -122,7 +122,8 @@ export const PerformanceReservationActions = {
   ),
   removeAllSeats: createAction(
     '[Performance Reservation] Remove All Seats',
-    props<{ performanceId: Id }>(),
+    // The tickets that wait for other seats.
+    props<{ performanceId: Id; party: readonly SeatReservation[] }>(),
   ),
   startSimplePurchaseFlow: createAction(
     '[Performance Reservation] Start Simple Purchase Flow',

@@ -4,7 +4,7 @@ import { Id } from '../model/key';
 import { AppTicketPrice } from '../model/price';
 import { Promotion, PromotionRelation } from '../model/promotion';
 import { Quota } from '../model/quota';
-import { PerformanceReservation } from '../model/reservation';
+import { PerformanceReservation, SeatReservation } from '../model/reservation';
 import { Seat, SeatplanLevel, SeatplanLevelOptions } from '../model/seatplan';
 
 export interface SeatplanState {
@@ -55,6 +55,8 @@ export interface CartPreferences {
   seedSeatId?: Id;
   numberOfTickets?: number;
   maxTicketsInCart?: number;
+  /** The tickets of a party that has lost its seats, until it has others. */
+  party?: readonly SeatReservation[];
   highlightSeatsWithPromotionId?: Id;
 }
 export const initialCartState: CartState = { collapsed: true, cartPreferences: Map() };
