@@ -90,3 +90,15 @@ test('a ticket is bought where the platform sends null for each empty list', asy
   await open(page, '/app/user/order-overview');
   await expect(screenOf(page).getByRole('button', { name: 'Der Rauchmelder' })).toBeVisible();
 });
+
+test('seats that are no longer held are not paid', async ({ page }) => {
+  const reserving = page.waitForRequest(/\/reserve$/);
+  await chooseSeats(page, '/bestseat/301/30104', 'cards+late@demo.test');
+  // As after a long wait they are on sale again, and the checkout still shows them.
+  const reserved = await reserving;
+  const data = reserved.postDataJSON();
+  data.selected.seatReservations = [];
+  await page.request.post(reserved.url(), { headers: reserved.headers(), data });
+  await purchase(page);
+  await expect(page.getByRole('alertdialog')).toContainText('nicht mehr für Dich reserviert');
+});
