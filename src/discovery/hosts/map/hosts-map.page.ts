@@ -40,6 +40,7 @@ import { RootState } from '../../../store/state/root.state';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
 import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../../ui/session-wait/session-wait.component';
 import { TabbarHeaderComponent } from '../../../ui/tabbar-header/tabbar-header.component';
 import { HostProvider } from '../data/host.provider';
 import { loadMaps } from './load-maps';
@@ -72,6 +73,7 @@ const ERRORS: Record<PositionErrorCode, string> = {
     MapInfoWindow,
     MapMarker,
     MapMarkerClusterer,
+    SessionWaitComponent,
     TabbarHeaderComponent,
     TranslatePipe,
   ],
