@@ -7,6 +7,7 @@ import {
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
+import { AppStateActions } from '../../store/actions/app-state.actions';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
 import { NavigationActions } from '../../store/actions/navigation.actions';
@@ -212,7 +213,7 @@ describe('curated content', () => {
     expect(waiting()).toEqual([]);
   });
 
-  it('begins anew on another day, as soon as there is a network', () => {
+  it('begins anew on another day, as soon as the platform can be reached', () => {
     chooseRegion(BERLIN);
     loadHome(1);
     answerHome(waiting(), 1);
@@ -224,15 +225,23 @@ describe('curated content', () => {
     vi.setSystemTime(new Date().setHours(12));
     expect(passTime()).toEqual([]);
     vi.setSystemTime(new Date().setHours(36));
-    const lost = passTime();
-    expect(lost).toHaveLength(3);
-    lost.forEach((request) => request.error(new ProgressEvent('error')));
-    expect(events(5)).toEqual([1]);
+    const lose = ([community, ...lost]: TestRequest[]) => {
+      community.flush(list());
+      expect(lost).toHaveLength(2);
+      lost.forEach((request) => request.error(new ProgressEvent('error')));
+      expect(events(5)).toEqual([1]);
+    };
+    lose(passTime());
 
+    const comeBack = () =>
+      store.dispatch(AppStateActions.appStateChange({ appState: { isActive: true } }));
+    comeBack();
+    lose(waiting());
     window.dispatchEvent(new Event('online'));
     const [, home] = passTime();
     answerHome([home], 2);
     window.dispatchEvent(new Event('online'));
+    comeBack();
     expect(passTime()).toEqual([]);
   });
 

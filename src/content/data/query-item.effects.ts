@@ -21,6 +21,7 @@ import {
 } from 'rxjs';
 import { Today } from '../../core/pages/today';
 import { ConnectionReturn } from '../../core/server/connection-return';
+import { AppStateActions } from '../../store/actions/app-state.actions';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
@@ -28,6 +29,7 @@ import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { sortByPriority } from '../../store/model/content-entry';
+import { isSameId } from '../../store/model/key';
 import { GroupQuery } from '../../store/model/query-item';
 import { AppSelectors } from '../../store/selectors/app.selectors';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -163,12 +165,23 @@ export class QueryItemEffects {
     ),
   );
 
-  /** "Tonight" was last night. On a phone that wakes up, the first request may still be lost. */
+  /**
+   * "Tonight" was last night. The first request may be lost, as on a phone that wakes up: each return,
+   * of the network or the visitor, is an occasion for the next one.
+   */
   readonly reloadNextDay$ = createEffect(() =>
-    merge(toObservable(this.today), this.connectionReturn.returned$).pipe(
+    merge(
+      toObservable(this.today),
+      this.connectionReturn.returned$,
+      this.actions$.pipe(
+        ofType(AppStateActions.appStateChange),
+        filter(({ appState }) => appState.isActive),
+      ),
+    ).pipe(
       withLatestFrom(
         this.actions$.pipe(
           ofType(QueryItemActions.fetchByGroupIdSuccess),
+          filter(({ groupId }) => isSameId(groupId, this.groups.home)),
           map(() => this.today()),
         ),
       ),
@@ -195,8 +208,12 @@ export class QueryItemEffects {
     ),
   );
 
+  private get groups() {
+    return this.saleschannelConfig().APP_CONFIG.queryItemGroups;
+  }
+
   private fetchGroupsOf(regionId: number): Action[] {
-    const { community, home, hosts } = this.saleschannelConfig().APP_CONFIG.queryItemGroups;
+    const { community, home, hosts } = this.groups;
     const groups = [
       { groupId: community, fetch: QueryItemActions.fetchCommunityCategories },
       { groupId: home, fetch: QueryItemActions.fetchHomeCategories },
