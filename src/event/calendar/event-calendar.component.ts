@@ -90,7 +90,9 @@ export class EventCalendarComponent {
     });
     effect(() => {
       const items = this.items();
-      untracked(() => (this.singleEvent() ? this.goToSelected(items) : this.goToFirst(items)));
+      // It may have been chosen elsewhere, as for a promotion in the price list.
+      const selected = items.find(({ performanceId }) => performanceId === this.performanceId());
+      untracked(() => (this.singleEvent() ? this.goToSelected(selected) : this.goToFirst(items)));
     });
     effect(() => this.nvShowDay.emit(this.currentDate()));
   }
@@ -112,9 +114,10 @@ export class EventCalendarComponent {
     this.goTo(this.currentDate().plus({ days }));
   }
 
-  private goToSelected(items: readonly CalendarItem[]): void {
-    const selected = items.find(({ performanceId }) => performanceId === this.performanceId());
-    if (selected) this.goTo(selected.startTime);
+  /** Not to the day in view: the calendar may still be on its way there. */
+  private goToSelected(selected?: CalendarItem): void {
+    if (selected && dayKey(selected.startTime) !== dayKey(this.currentDate()))
+      this.goTo(selected.startTime);
   }
 
   private goToFirst(items: readonly CalendarItem[]): void {
@@ -126,7 +129,8 @@ export class EventCalendarComponent {
   }
 
   private goTo(date: DateTime): void {
-    this.initialDate.set(date);
+    // A new value each time, even for the same day: the visitor may have left it since.
+    this.initialDate.set(date.startOf('day'));
     this.currentDate.set(date);
   }
 }

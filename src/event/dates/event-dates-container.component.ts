@@ -56,6 +56,8 @@ const CLOSE_DAYS = 9;
 export class EventDatesContainerComponent {
   readonly eventId = input.required<number>();
   readonly performanceId = input<string>();
+  /** The visitor has marked a day in the calendar that has no performance. */
+  readonly isDayEmpty = input(false);
   readonly nvBookPerformance = output<Performance>();
   readonly nvUpdateSelectedDate = output<SelectedDate>();
   private readonly store = inject<Store<RootState>>(Store);
@@ -95,7 +97,7 @@ export class EventDatesContainerComponent {
 
   protected changeSegment(value: unknown): void {
     this.dateSegment.set(value as DateSegment);
-    // A day without a performance may have been marked in the calendar. That is over.
+    // A day that was marked in the calendar is out of sight.
     this.nvUpdateSelectedDate.emit({
       eventId: this.eventId(),
       performanceId: this.performanceId(),

@@ -173,13 +173,19 @@ describe('the page of an event', () => {
         .dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
     show('calendar');
     expect((await button(page)).disabled).toBe(false);
+    const markedDay = () =>
+      page.nativeElement.querySelector('section:not([inert]) .day[aria-pressed=true]').textContent;
+    const chosenDay = markedDay();
     const chooseEmptyDay = () =>
       page.nativeElement.querySelector('section:not([inert]) .day[aria-pressed=false]').click();
     chooseEmptyDay();
-    expect((await button(page)).disabled).toBe(true);
-    // News of the event lead back to the chosen evening.
     TestBed.inject(Store).dispatch(EventsActions.fetchSuccess({ eventItem: faust() }));
+    expect((await button(page)).disabled).toBe(true);
+    expect(markedDay()).not.toBe(chosenDay);
+    // As the price list does for a promotion.
+    page.debugElement.injector.get(EventStore).updatePerformanceId('71');
     expect((await button(page)).disabled).toBe(false);
+    expect(markedDay()).toBe(chosenDay);
     chooseEmptyDay();
     show('nextweek');
     expect((await button(page)).disabled).toBe(false);

@@ -1,4 +1,4 @@
-import { inject, Injectable, linkedSignal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -38,6 +38,8 @@ const initialState = () => {
     performanceId: paramMap.get('performanceId') ?? undefined,
     packageId: Number(paramMap.get('packageId')),
     showFooter: false,
+    /** The day that is marked in the calendar has no performance. */
+    isDayEmpty: false,
     bookingButton,
   };
 };
@@ -69,14 +71,6 @@ export class EventStore extends signalStore(
     };
   }),
 
-  withProps(({ eventItem }) => ({
-    /**
-     * The day that is marked in the calendar has no performance. With a new record of the event, the
-     * calendar goes back to the chosen one.
-     */
-    isDayEmpty: linkedSignal({ source: eventItem, computation: () => false }),
-  })),
-
   withMethods((store) => {
     const shared = inject<Store<RootState>>(Store);
     /** Not `readNow`: the page follows what the label is made of. */
@@ -104,13 +98,12 @@ export class EventStore extends signalStore(
       updateEventId: (eventId: number): void => patchState(store, { eventId }),
 
       updatePerformanceId(performanceId?: string): void {
-        if (performanceId) patchState(store, { performanceId });
+        if (performanceId) patchState(store, { performanceId, isDayEmpty: false });
       },
 
       /** On a day without a performance, the chosen one stays. */
       chooseDate({ performanceId }: SelectedDate): void {
-        store.isDayEmpty.set(!performanceId);
-        if (performanceId) patchState(store, { performanceId });
+        patchState(store, { isDayEmpty: !performanceId, ...(performanceId && { performanceId }) });
       },
 
       /** Who cannot scroll would wait for the footer in vain. */
