@@ -19,7 +19,7 @@ describe('support form', () => {
   let actions: Action[];
   const loading = { present: vi.fn(), dismiss: vi.fn() };
 
-  async function open(files: File[], email = 'm@demo.test') {
+  async function open(files: File[], email = 'm@demo.test', hiddenFields = ['name', 'email']) {
     const config = {
       VERSION: '1.2.3.4',
       SALESCHANNEL: 'lmapp',
@@ -43,7 +43,7 @@ describe('support form', () => {
     const user = { authenticated: true, firstname: 'Mira', lastname: 'Tal', email };
     TestBed.inject(Store).dispatch(AuthActions.persistLogin({ user } as never));
     const fixture = TestBed.createComponent(ZendeskSupportFormComponent);
-    fixture.componentRef.setInput('hiddenFields', ['name', 'email']);
+    fixture.componentRef.setInput('hiddenFields', hiddenFields);
     fixture.componentRef.setInput('prefill', { subject: 'Seat', description: 'It squeaks' });
     await fixture.whenStable();
     const element: HTMLElement = fixture.nativeElement;
@@ -77,7 +77,7 @@ describe('support form', () => {
   });
 
   it('promises no answer to an address that is none', async () => {
-    const { send } = await open([], 'keine-adresse');
+    const { send } = await open([], 'keine-adresse', []);
     send();
     await new Promise((resolve) => setTimeout(resolve));
     expect(actions.map(({ type }) => type)).toEqual([AuthActions.persistLogin.type]);

@@ -82,7 +82,7 @@ export class ZendeskSupportFormComponent implements OnInit {
   protected readonly fields = FIELDS;
   protected readonly zendeskSupportForm = inject(NonNullableFormBuilder).group({
     name: ['', Validators.required],
-    email: ['', [Validators.required, Validators.email]],
+    email: ['', Validators.required],
     subject: ['', Validators.required],
     description: ['', Validators.required],
   });
@@ -94,6 +94,9 @@ export class ZendeskSupportFormComponent implements OnInit {
   }
 
   ngOnInit(): void {
+    // That of an account is not shown, so nobody could mend it; the server has taken it.
+    if (this.isShown('email'))
+      this.zendeskSupportForm.controls.email.addValidators(Validators.email);
     const user = readNow(this.store, AuthSelectors.selectUser);
     const { subject = '', description = '' } = this.prefill() ?? {};
     this.zendeskSupportForm.setValue({
