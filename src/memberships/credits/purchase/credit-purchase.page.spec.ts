@@ -90,6 +90,7 @@ describe('buying a voucher', () => {
 
   it.each([
     ['is in the cart', 50, 0],
+    ['is in the cart, with a fee', 52, 0],
     ['never arrived', 0, 1],
   ])('is not reserved twice when nobody answered: it %s', async (_, total, count) => {
     const { page, types, goOn, reservations, settle } = await open();

@@ -60,7 +60,8 @@ export class VoucherCart {
       this.vouchers.fetchCartTotal$().pipe(timeout(ANSWER_TIMEOUT)),
     );
     this.unanswered = undefined;
-    if (total !== this.total() + unanswered.voucherAmount) return false;
+    // A fee may come on top. Taken for missing, the voucher would be bought twice.
+    if (total < this.total() + unanswered.voucherAmount) return false;
     this.store.dispatch(VoucherActions.reserved({ voucher: unanswered }));
     return (
       unanswered.voucherTypeId === voucher.voucherTypeId &&
