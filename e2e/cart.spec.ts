@@ -47,4 +47,12 @@ test('a discount and a voucher stay with their tickets on the way to the plan an
   await screenOf(page).getByRole('button', { name: 'Ändern' }).tap();
   await confirm.tap();
   await expect(bluecode).toBeChecked();
+
+  // The browser's own button brings back what is in the cart now, not what it was before.
+  await screenOf(page).getByRole('button', { name: 'Ändern' }).tap();
+  await expect(confirm).toBeEnabled();
+  const check = page.waitForRequest(/\/isbookable/);
+  await page.goBack();
+  await check;
+  await expect(bluecode).toBeChecked();
 });

@@ -1,5 +1,6 @@
 import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { isRefusal } from '../../core/server/refusal';
@@ -27,7 +28,10 @@ export class CartCheck {
   private readonly isReserving = this.store.selectSignal(
     PerformanceReservationSelectors.isFetching,
   );
-  private readonly state = signal<'confirmed' | 'outdated' | 'failed'>('confirmed');
+  /** The browser's buttons open a checkout without a check, and the last one's cart may still be there. */
+  private readonly state = signal<'confirmed' | 'outdated' | 'failed'>(
+    inject(Router).currentNavigation()?.trigger === 'popstate' ? 'outdated' : 'confirmed',
+  );
   readonly isOnScreen = signal(false);
   readonly isConfirmed = computed(() => this.state() === 'confirmed');
   readonly hasFailed = computed(() => this.state() === 'failed');
@@ -56,7 +60,7 @@ export class CartCheck {
 
   enter(): void {
     this.isOnScreen.set(true);
-    // By the browser's buttons, or after a restart, there may be none at all.
+    // After a restart there is none at all.
     if (!this.isConfirmed() || !this.checkout.paymentInfo()) this.retry();
   }
 
