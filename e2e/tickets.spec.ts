@@ -32,10 +32,12 @@ test('it does so, too, when the platform has ended the session', async ({ page, 
   await context.request.get('/api/logout', { headers });
 
   // Where one can log in, that comes first.
+  const lastRequest = page.waitForResponse(/\/api\/devices/);
   await page.reload();
   await expect(
     screenOf(page).getByRole('button', { name: 'Anmelden oder registrieren' }).first(),
   ).toBeVisible();
+  await lastRequest;
   await loseNetwork(context);
   await page.reload();
   await findOrder(page).tap();
