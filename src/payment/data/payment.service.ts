@@ -23,7 +23,7 @@ import { RootState } from '../../store/state/root.state';
 import { NewCard } from '../methods/new-card';
 import { OfferedMethods } from '../methods/offered-methods';
 import { OrderReminders } from './order-reminders';
-import { findChosenCard, isSofort, isCard, toOrderRequest } from './order-request';
+import { findChosenCard, isCard, isSofort, toOrderRequest } from './order-request';
 import { PaymentRequests } from './payment.requests';
 
 const { CC, None, PaypalImmediateCapture, PP, StripeApplePay, StripeCC, StripeGooglePay } =

@@ -14,7 +14,6 @@ import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { ApplePayComponent } from './apple-pay.component';
-import { SofortBankingComponent, StripeSofortBankingComponent } from './sofort';
 import { CreditCardComponent, StripeCreditCardComponent } from './card-methods';
 import { OfferedMethods } from './offered-methods';
 import {
@@ -23,6 +22,7 @@ import {
   PaypalImmediateCaptureComponent,
   PayoneBluecodeComponent,
 } from './plain-methods';
+import { SofortBankingComponent, StripeSofortBankingComponent } from './sofort';
 
 /** How the visitor wants to pay. */
 @Component({
