@@ -107,12 +107,15 @@ const changesIn$ = (element: Element): Observable<void> =>
     return () => observer.disconnect();
   }).pipe(startWith(undefined));
 
-/** It may come with the server's answer. A title that only shows after scrolling repeats another one. */
+/**
+ * It may come with the server's answer. A title that only shows after scrolling repeats another one,
+ * and that of a step still to come is inert.
+ */
 const findHeading$ = (screen: Element): Observable<HTMLElement> =>
   changesIn$(screen).pipe(
     map(() =>
       HEADINGS.flatMap((kind) => [...screen.querySelectorAll<HTMLElement>(kind)]).find(
-        (one) => one.textContent.trim() && isVisible(one),
+        (one) => one.textContent.trim() && !one.closest('[inert]') && isVisible(one),
       ),
     ),
     filterNonNull(),
