@@ -5,11 +5,7 @@ import { CarouselComponent } from './carousel.component';
 @Component({
   selector: 'nv-cast',
   template: `
-    <nv-carousel
-      [options]="{ allowTouchMove: false, speed: 0 }"
-      [slidesData]="artists()"
-      trackBy="id"
-    >
+    <nv-carousel [options]="options" [slidesData]="artists()" trackBy="id">
       <ng-template #slideStart>The cast</ng-template>
       <ng-template #slide let-artist let-index="index">{{ index }} {{ artist?.name }}</ng-template>
       <ng-template #slide let-index="index">{{ index }} nobody</ng-template>
@@ -20,6 +16,7 @@ import { CarouselComponent } from './carousel.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class CastComponent {
+  readonly options = { allowTouchMove: false, speed: 0 };
   readonly artists = signal([
     { id: 7, name: 'Ida' },
     { id: 9, name: 'Ole' },
@@ -56,6 +53,14 @@ describe('a carousel', () => {
     await fixture.whenStable();
     expect(texts()).toEqual(['The cast', '0', '1 nobody', 'All of them']);
     expect(carousel.numberOfSlides).toBe(4);
+  });
+
+  it('is as the screen wants it from the start, also when a page starts it early', () => {
+    const fixture = TestBed.createComponent(CastComponent);
+    fixture.changeDetectorRef.detectChanges();
+    fixture.componentInstance.carousel().init();
+    const { swiper } = fixture.nativeElement.querySelector('swiper-container');
+    expect(swiper.params).toMatchObject(fixture.componentInstance.options);
   });
 
   it('moves as the screen says, and keeps the other steps out of reach', async () => {

@@ -49,12 +49,7 @@ export class CarouselComponent<Item> {
 
   constructor() {
     afterRenderEffect(() => {
-      Object.assign(this.carousel().nativeElement, {
-        modules: MODULES,
-        // Where all slides are in view, one dot is left over.
-        injectStyles: ['.swiper-pagination-lock { display: none; }'],
-        ...this.options(),
-      });
+      this.takeOptions();
       this.init();
     });
   }
@@ -76,8 +71,13 @@ export class CarouselComponent<Item> {
     return slides + (this.slideStart() ? 1 : 0) + (this.slideEnd() ? 1 : 0);
   }
 
-  /** Starts it, again too after it was taken out of the page. Does nothing while it runs. */
+  /**
+   * Starts it, again too after it was taken out of the page. Does nothing while it runs. A page that
+   * has just entered may be here before the first drawing is over, and slides keep the width that
+   * they start with.
+   */
   init(): void {
+    if (!this.swiper) this.takeOptions();
     this.carousel().nativeElement.initialize();
   }
 
@@ -119,6 +119,15 @@ export class CarouselComponent<Item> {
     const [{ slides, activeIndex, params }] = (event as CustomEvent<[Swiper]>).detail;
     if (params.allowTouchMove || params.slidesPerView !== 1) return;
     slides.forEach((slide, index) => (slide.inert = index !== activeIndex));
+  }
+
+  private takeOptions(): void {
+    Object.assign(this.carousel().nativeElement, {
+      modules: MODULES,
+      // Where all slides are in view, one dot is left over.
+      injectStyles: ['.swiper-pagination-lock { display: none; }'],
+      ...this.options(),
+    });
   }
 
   private get swiper() {
