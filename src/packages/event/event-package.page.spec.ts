@@ -60,9 +60,10 @@ describe('an event of a package', () => {
         },
       ],
     });
-    vi.spyOn(TestBed.inject(Location), 'getState').mockReturnValue(state);
+    const getState = vi.spyOn(TestBed.inject(Location), 'getState').mockReturnValue(state);
     const server = TestBed.inject(HttpTestingController);
     const fixture = TestBed.createComponent(EventPackagePage);
+    fixture.componentInstance.ionViewWillEnter();
     fixture.detectChanges();
     const answer = (path: string, body: object | null, code = 200) => {
       server.expectOne(({ url }) => url === path).flush(body, { status: code, statusText: 'Said' });
@@ -70,7 +71,11 @@ describe('an event of a package', () => {
     };
     answer('/package/5/event/7', event, status);
     answer('/package/5', pkg);
-    return { page: fixture.nativeElement as HTMLElement, answer };
+    const enter = (later: object) => {
+      getState.mockReturnValue(later);
+      fixture.componentInstance.ionViewWillEnter();
+    };
+    return { page: fixture.nativeElement as HTMLElement, answer, enter };
   };
   const press = (page: HTMLElement) =>
     page.querySelector<HTMLElement>('ion-footer ion-button')!.click();
@@ -85,6 +90,16 @@ describe('an event of a package', () => {
     expect(page.querySelector('[buttonLabel]')?.textContent).toContain(label);
     press(page);
     expect(navigateForward.mock.calls[0][0]).toEqual(address);
+  });
+
+  it('leads on once its visitor has seen the package, and has come back from there', () => {
+    const { page, enter } = open({}, FAUST);
+    // Below a page that opens later it stays as it is, and the way back carries no word.
+    for (const state of [FROM, {}]) {
+      enter(state);
+      press(page);
+      expect(navigateForward.mock.lastCall?.[0]).toEqual(['/package-reservation', 5]);
+    }
   });
 
   it('is left when the package no longer has it, and tried again when it did not load', async () => {

@@ -77,9 +77,8 @@ export default class EventPackagePage {
   /** In another tab nobody wants to hear of it. */
   private readonly isOnScreen = signal(true);
   /** Who comes from the package has read what it is. */
-  private readonly fromPackageInfo = !!(
-    (inject(Location).getState() ?? {}) as { fromPackageInfo?: boolean }
-  ).fromPackageInfo;
+  private fromPackageInfo = false;
+  private readonly location = inject(Location);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly eventService = inject(EventService);
   protected readonly row = EPerformanceComponents;
@@ -112,6 +111,9 @@ export default class EventPackagePage {
 
   ionViewWillEnter(): void {
     this.isOnScreen.set(true);
+    const state = this.location.getState() as { fromPackageInfo?: boolean } | null;
+    // It may have been open before, below the package.
+    this.fromPackageInfo ||= !!state?.fromPackageInfo;
   }
 
   ionViewWillLeave(): void {

@@ -155,6 +155,11 @@ describe('the reservation of a package', () => {
     await settle();
     await answer('');
     server.verify();
+
+    // The browser keeps its history over a reload.
+    fixture.destroy();
+    await open();
+    server.verify();
   });
 
   it('goes nowhere without people, and no further than the events in one step', async () => {

@@ -1,4 +1,4 @@
-import { Location, NgTemplateOutlet } from '@angular/common';
+import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -49,6 +49,7 @@ import { FooterComponent } from '../../ui/footer/footer.component';
 import { PackageReservationProvider } from '../data/package-reservation.provider';
 import { PackageProvider } from '../data/package.provider';
 import { Changes } from './changes';
+import { takeChosenPriceGroup } from './chosen-price-group';
 import { PackageStep } from './package-step';
 import { PackageSelectPeoplePage } from './people/package-select-people.page';
 import { ProgressIndicatorComponent } from './progress/progress-indicator.component';
@@ -111,10 +112,7 @@ export default class PackageReservationContainerPage {
   private readonly carousel = viewChild(CarouselComponent);
   private backButton?: Subscription;
   private hasLoaded = false;
-  /** The price category that was chosen on the page before. */
-  private priceRuleGroupId = Number(
-    (inject(Location).getState() as { priceRuleGroupId?: unknown } | null)?.priceRuleGroupId,
-  );
+  private priceRuleGroupId = takeChosenPriceGroup();
 
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly loadFaq = inject(FAQ, { optional: true });
