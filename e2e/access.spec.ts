@@ -8,7 +8,9 @@ type Screens = [address: string, complete: string][];
 const FOR_ALL: Screens = [
   ['/app/home', 'nv-event-item-text-outside button'],
   ['/app/calendar', 'nv-calendar-event-item'],
-  ['/performances/102', 'nv-event-dates-container'],
+  ['/performances/101', 'nv-event-dates-container'],
+  // Its chosen evening can't be booked.
+  ['/performances/103', 'nv-event-dates-container'],
   ['/seatplan/301/30102', '#zoomLayer circle'],
   ['/bestseat/301/30102', 'nv-ticket-category-item'],
   ['/app/community', 'h1'],
@@ -21,9 +23,9 @@ const FOR_BUYERS: Screens = [
   ['/payment/info', 'nv-credit-card-item'],
 ];
 
-/** On the screen that is open, once it is complete. */
-async function expectNoObstacles(page: Page, complete: string): Promise<void> {
-  await screenOf(page).locator(complete).first().waitFor({ state: 'attached' });
+/** On the screen that is open, once it is complete, or with what lies on top of it. */
+async function expectNoObstacles(page: Page, complete?: string): Promise<void> {
+  if (complete) await screenOf(page).locator(complete).first().waitFor({ state: 'attached' });
   await page.waitForLoadState('networkidle');
   const { violations } = await new AxeBuilder({ page }).analyze();
   const found = violations
@@ -44,6 +46,21 @@ for (const mode of ['md', 'ios']) {
     }
   });
 
+  test(`nothing keeps anybody from showing a ticket (${mode})`, async ({ page }) => {
+    test.slow();
+    await go(page, '/app/user/order-overview');
+    await logIn(page, `exist+access-${mode}@demo.test`);
+    await screenOf(page).getByRole('button', { name: 'Die Mondfischer' }).tap();
+    await expectNoObstacles(page, 'nv-ticket-single');
+    await screenOf(page).getByRole('button', { name: 'Code größer zeigen' }).first().tap();
+    await expect(page.getByRole('dialog', { name: 'Ticket' })).toBeVisible();
+    await expectNoObstacles(page);
+    await page.getByRole('button', { name: 'Schließen' }).tap();
+    await screenOf(page).getByRole('button', { name: 'Mehr', exact: true }).tap();
+    await expect(page.getByRole('dialog', { name: 'Mehr' })).toBeVisible();
+    await expectNoObstacles(page);
+  });
+
   test(`nothing keeps anybody from buying (${mode})`, async ({ page }) => {
     test.slow();
     await go(page, '/bestseat/301/30102');
@@ -60,6 +77,30 @@ for (const mode of ['md', 'ios']) {
 }
 
 const focused = (page: Page) => page.locator(':focus');
+
+test('a tab is changed by keyboard, and comes back as it was left', async ({ page }) => {
+  await open(page, '/performances/101');
+  const tab = (name: string) => page.locator('ion-tab-bar').getByRole('tab', { name });
+  await tab('Kalender').press('Enter');
+  await expect(page).toHaveURL(/\/app\/calendar/);
+  await expect(screenOf(page).locator('nv-calendar-event-item').first()).toBeVisible();
+  await tab('Entdecken').press('Enter');
+  await expect(focused(page)).toHaveText('Der gläserne Admiral');
+  await expect(page).toHaveURL(/\/performances\/101/);
+});
+
+test('what has the focus is not covered by the footer', async ({ page }) => {
+  await open(page, '/performances/101');
+  const share = screenOf(page).getByRole('button', { name: 'Link teilen' });
+  const footer = screenOf(page).locator('ion-footer');
+  await expect(share).toBeAttached();
+  await expect(async () => {
+    await page.keyboard.press('Tab');
+    await expect(share).toBeFocused({ timeout: 50 });
+  }).toPass({ intervals: [0] });
+  const [button, bar] = await Promise.all([share.boundingBox(), footer.boundingBox()]);
+  expect((button?.y ?? 0) + (button?.height ?? 0)).toBeLessThanOrEqual(bar?.y ?? 0);
+});
 
 test('the focus goes along to the next screen, and back to the card', async ({ page }) => {
   await open(page);

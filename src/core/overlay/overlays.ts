@@ -3,7 +3,7 @@ import type { AlertOptions, ModalOptions, PopoverOptions, ToastOptions } from '@
 import { TranslateService } from '@ngx-translate/core';
 import { merge, NEVER, Observable, Subject } from 'rxjs';
 import { findOpen, keepPageAccessible } from './page-access';
-import { nameSheet } from './sheet-name';
+import { findName, nameMenu, nameSheet } from './sheet-name';
 
 interface Waiting {
   /** Closes it without an answer: the page that asked has been left. */
@@ -104,9 +104,11 @@ export class Overlays {
     outlastsPage,
     ...options
   }: PopoverOptions & Waiting): Promise<Ending<Data>> {
+    const opener = findName(options.event);
     return this.wait<Data, HTMLIonPopoverElement>(
       async () => (await this.popover()).create(options),
       { until$, outlastsPage },
+      (menu) => nameMenu(menu, opener),
     );
   }
 

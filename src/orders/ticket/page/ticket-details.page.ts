@@ -20,7 +20,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { ellipsisVertical } from 'ionicons/icons';
 import { Overlays } from '../../../core/overlay/overlays';
@@ -77,6 +77,7 @@ export default class TicketDetailsPage {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly navController = inject(NavController);
   private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
   private readonly calendar = inject(TicketCalendar);
   private readonly pass = inject(TicketPass);
   private readonly mail = inject(TicketMail);
@@ -171,6 +172,7 @@ export default class TicketDetailsPage {
         ({ ImageModalComponent }) => ImageModalComponent,
       ),
       componentProps,
+      htmlAttributes: { 'aria-label': this.translate.instant('ticket-single.ticket') },
       cssClass: 'transparent',
       showBackdrop: true,
       backdropDismiss: true,
