@@ -115,6 +115,7 @@ export class Overlays {
   /** Says something in passing, below the header. Its texts may be keys. */
   async tell(options: ToastOptions): Promise<HTMLIonToastElement> {
     const toasts = await this.toast();
+    await Promise.all(closingSheets().map((sheet) => sheet.onDidDismiss()));
     const toast = await toasts.create({
       position: 'top',
       positionAnchor: findHeader(),
@@ -213,3 +214,8 @@ const findHeader = (): HTMLElement | undefined =>
   [...document.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden) > ion-header')]
     .filter(({ offsetHeight }) => offsetHeight > 0)
     .at(-1);
+
+/** Sheets that are sliding away, with a header that is no place to hang anything below. */
+const closingSheets = () =>
+  // The kit takes no more taps on them.
+  findOpen('ion-modal').filter(({ style }) => style.pointerEvents === 'none');
