@@ -16,6 +16,8 @@ import { RESERVATION_MENU } from './reservation-menu.component';
       <ion-icon slot="icon-only" aria-hidden="true" [name]="icon()" />
     </ion-button>
   `,
+  // Inline, it would sink below the title with large text.
+  styles: ':host { display: inline-flex; }',
   imports: [IonButton, IonIcon, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
