@@ -20,11 +20,12 @@ export class TicketAccess {
   private readonly hasCurrent = this.store.selectSignal(OrdersSelectors.hasOrders(false));
   private readonly hasArchive = this.store.selectSignal(OrdersSelectors.hasOrders(true));
   private readonly isServerAway = inject(ServerReach).isAway;
-  readonly isOpen = computed(
-    () => !!this.isLoggedIn() || (this.isServerAway() && (this.hasCurrent() || this.hasArchive())),
+  private readonly isLoginInVain = computed(
+    () => this.isServerAway() && (this.hasCurrent() || this.hasArchive()),
   );
-  /** Emits as soon as they are, also while the visitor tries to log in. */
-  readonly opens$ = toObservable(this.isOpen).pipe(filter(Boolean));
+  readonly isOpen = computed(() => !!this.isLoggedIn() || this.isLoginInVain());
+  /** Emits when it turns out that there is nobody to log in to, also while the visitor tries. */
+  readonly opens$ = toObservable(this.isLoginInVain).pipe(filter(Boolean));
 }
 
 /** For the routes of tickets. */
