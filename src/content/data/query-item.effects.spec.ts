@@ -138,10 +138,11 @@ describe('curated content', () => {
       '/api/queryitem/client?groupId=51',
       '/api/hostscache?salesChannelKey=lmapp',
     ]);
-    listed[0].flush(list(event(90), event(91)));
+    listed[0].flush(list(event(90), { ...event(91), eventDetails: null }));
     listed[1].flush(list(item(50, { priority: 1 }), item(51, { priority: 2 }), item(52), item(53)));
     listed[2].flush(list(host(30)));
     expect(events(9)).toEqual([90, 91]);
+    expect(read(EventItemsSelectors.selectEventItem(91))?.eventDetails).toBeUndefined();
     expect(subItems(5)).toEqual([53, 52, 51, 50]);
     expect(idsOf(read(HostItemsSelectors.selectHostsForQueryItem(3)))).toEqual([30]);
   });

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { catchError, defer, map, Observable, of, tap } from 'rxjs';
+import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -88,7 +89,10 @@ export class QueryItemProvider {
   }
 
   private getList$<Item>(path: string, queryData?: object): Observable<ListResult<Item>> {
-    return this.get$<Partial<ListResult<Item>> | null>(path, queryData).pipe(map(toListResult));
+    return this.get$<Partial<ListResult<Item>> | null>(path, queryData).pipe(
+      map(nullsAsMissing),
+      map(toListResult),
+    );
   }
 
   private get$<Answer>(path: string, queryData?: object): Observable<Answer> {
