@@ -24,20 +24,21 @@ class CodeComponent {
 }
 
 it.each([
-  ['sends a form once for a tap', 3, 1],
-  ['sends nothing for a finger that scrolls the page', 80, 0],
-])('%s', async (_, distance, times) => {
+  ['sends a form once for a tap', 3, true, 1],
+  ['sends nothing for a finger that moves away', 80, true, 0],
+  ['sends nothing for a finger that scrolls the page there and back', 3, false, 0],
+])('%s', async (_, distance, cancelable, times) => {
   TestBed.configureTestingModule({ providers: [provideIonicAngular({ animated: false })] });
   const fixture = TestBed.createComponent(CodeComponent);
   await fixture.whenStable();
   const button: HTMLElement = fixture.nativeElement.querySelector('ion-button');
-  const touch = (type: string, clientY: number) => {
+  const touch = (type: string, clientY: number, cancelable = true) => {
     const changedTouches = [new Touch({ identifier: 1, target: button, clientX: 50, clientY })];
-    const options = { bubbles: true, cancelable: true, changedTouches };
+    const options = { bubbles: true, cancelable, changedTouches };
     return button.dispatchEvent(new TouchEvent(type, options));
   };
   touch('touchstart', 500);
   // The browser lets a click follow, which would send it again, unless it is told not to.
-  expect(touch('touchend', 500 - distance)).toBe(!times);
+  expect(touch('touchend', 500 - distance, cancelable)).toBe(!times);
   expect(fixture.componentInstance.sent).toHaveLength(times);
 });

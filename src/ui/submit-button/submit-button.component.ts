@@ -41,6 +41,8 @@ export class SubmitButtonComponent {
 
   /** Doesn't wait for the click: the keyboard closes before it, and moves the button away. */
   protected submit(touch: TouchEvent): void {
+    // The browser scrolls with it, though it may be back where it began.
+    if (!touch.cancelable) return;
     const [{ clientX, clientY }] = touch.changedTouches;
     if (Math.hypot(clientX - this.begin.x, clientY - this.begin.y) > STEADY) return;
     // No click follows, which would send the form again.
