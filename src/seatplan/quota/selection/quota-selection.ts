@@ -1,6 +1,6 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, EMPTY, filter, finalize, from, map, Observable } from 'rxjs';
+import { catchError, defer, EMPTY, filter, finalize, from, map, Observable, takeUntil } from 'rxjs';
 import { Overlays } from '../../../core/overlay/overlays';
 import { SeatState } from '../../../store/model/event.enums';
 import { Id } from '../../../store/model/key';
@@ -25,6 +25,8 @@ export class QuotaSelection {
         return modal.onWillDismiss<{ quotaId: Id }>();
       });
       return from(closing).pipe(
+        // Who leaves the page has not answered.
+        takeUntil(this.overlays.cleared$),
         finalize(() => void created.then((modal) => modal.dismiss()).catch(() => undefined)),
       );
     }).pipe(
