@@ -23,7 +23,7 @@ import { startStore } from '../../testing/start-store';
 import VideoPageComponent from './video-page.component';
 
 describe('the video page', () => {
-  const ask = vi.fn(() => Promise.resolve({}));
+  const ask = vi.fn((): Promise<{ role?: string }> => Promise.resolve({ role: 'cancel' }));
   const goBack = vi.fn();
   const orientation = { lockPortrait: vi.fn(), unlock: vi.fn() };
 
@@ -93,7 +93,11 @@ describe('the video page', () => {
     expect(ask).not.toHaveBeenCalled();
   });
 
-  it('apologises once for an item without a video, and goes back', async () => {
+  it.each([
+    ['goes back', 'cancel', 1],
+    ['leaves the way to the browser whose "back" has closed the question', undefined, 0],
+  ])('apologises once for an item without a video, and %s', async (_, role, times) => {
+    ask.mockResolvedValueOnce({ role });
     const { fixture, server } = await open({ queryItemId: '7' });
     server.expectOne(item).flush({ id: 7 });
     await fixture.whenStable();
@@ -101,7 +105,7 @@ describe('the video page', () => {
     fixture.componentInstance.ionViewDidEnter();
     await fixture.whenStable();
     expect(ask).toHaveBeenCalledOnce();
-    expect(goBack).toHaveBeenCalledOnce();
+    expect(goBack).toHaveBeenCalledTimes(times);
   });
 
   it('offers another try after a lost answer', async () => {

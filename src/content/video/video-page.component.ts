@@ -124,12 +124,12 @@ export default class VideoPageComponent {
   }
 
   private async apologise(): Promise<void> {
-    await this.overlays.ask({
+    const { role } = await this.overlays.ask({
       header: 'video-page.alert.header',
       message: 'video-page.alert.message',
       buttons: [{ text: 'video-page.alert.back', role: 'cancel' }],
       until$: this.left$,
     });
-    if (this.isOpen()) await this.routerService.goBack(this.routerOutlet, 'app/home');
+    if (role && this.isOpen()) await this.routerService.goBack(this.routerOutlet, 'app/home');
   }
 }

@@ -112,12 +112,16 @@ describe('overlays that are asked for through the store', () => {
     await find('ion-alert');
     overlays.clear();
     arrive(GreetingComponent);
-    for (const ending of endings) expect(await ending).toMatchObject({ role: 'cancel' });
+    // Nobody has answered: "no" would be an answer, too.
+    for (const ending of endings) expect((await ending).role).toBeUndefined();
     await vi.waitFor(() => expect(document.querySelector('ion-modal, ion-alert')).toBeNull());
 
     const payment = overlays.openSheet({ component: GreetingComponent, outlastsPage: true });
     const modal = await find('ion-modal');
+    const news = overlays.ask({ header: 'news', buttons: ['OK'] });
+    await find('ion-alert');
     overlays.clear();
+    await news;
     await vi.waitFor(async () => expect(await modal.dismiss('paid')).toBe(true));
     expect(await payment).toMatchObject({ data: 'paid' });
   });

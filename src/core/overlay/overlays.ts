@@ -1,7 +1,7 @@
 import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '@angular/core';
 import type { AlertOptions, ModalOptions, PopoverOptions, ToastOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { merge, NEVER, Observable, Subject } from 'rxjs';
+import { filter, merge, NEVER, Observable, Subject } from 'rxjs';
 import { findOpen, keepPageAccessible } from './page-access';
 import { findName, nameMenu, nameSheet } from './sheet-name';
 
@@ -30,29 +30,25 @@ export class Overlays {
   private readonly open = new Set<unknown>();
   /** Another page comes: what is still on its way must not appear there. */
   readonly cleared$ = new Subject<void>();
-  /** Whoever opened them knows when they have to go. */
-  readonly tended = new WeakSet<HTMLElement>();
-  private lasting = 0;
+  /** Stay when another page comes: whoever opened them knows when they have to go. */
+  readonly lasting = new WeakSet<HTMLElement>();
 
   constructor() {
     keepPageAccessible();
   }
 
-  /**
-   * Closes all that lies on top, because another page comes. While something outlasts its page, so
-   * does what lies above and below it.
-   */
+  /** Closes what lies on top, because another page comes. */
   clear(): void {
-    if (this.lasting) return;
     this.cleared$.next();
     findOpen('ion-action-sheet', 'ion-alert', 'ion-modal', 'ion-popover')
-      .filter((overlay) => !this.tended.has(overlay))
-      .forEach((overlay) => void overlay.dismiss(undefined, 'cancel'));
+      .filter((overlay) => !this.lasting.has(overlay))
+      .forEach((overlay) => void overlay.dismiss());
   }
 
   /**
    * Asks the visitor something and waits for the button. Its texts may be keys. Asked again before
-   * there is an answer, the question counts as cancelled.
+   * there is an answer, the question counts as cancelled. Without a role nobody has answered: the
+   * page is on its way out, and must not be left once more.
    */
   async ask<Values = unknown>({
     until$,
@@ -167,17 +163,18 @@ export class Overlays {
   ): Promise<Ending<Data>> {
     let overlay: Overlay | undefined;
     let hasLeft = false;
-    if (outlastsPage) this.lasting++;
-    const leaving = merge(until$, this.cleared$).subscribe(() => {
+    const pageGoes$ = this.cleared$.pipe(filter(() => !outlastsPage));
+    const leaving = merge(until$, pageGoes$).subscribe(() => {
       hasLeft = true;
-      void overlay?.dismiss(undefined, 'cancel');
+      void overlay?.dismiss();
     });
     try {
       overlay = await create();
       if (!overlay) return {};
+      if (outlastsPage) this.lasting.add(overlay);
       if (hasLeft) {
         overlay.remove();
-        return { role: 'cancel' };
+        return {};
       }
       // It may close itself at once.
       const ending = overlay.onWillDismiss<Data>();
@@ -186,7 +183,6 @@ export class Overlays {
       return await ending;
     } finally {
       leaving.unsubscribe();
-      if (outlastsPage) this.lasting--;
     }
   }
 

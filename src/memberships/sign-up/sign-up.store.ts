@@ -195,7 +195,7 @@ export class SignUpStore {
   ): Promise<void> {
     if (!this.isShown) return;
     const buttons = [{ text: 'Ok', role: 'cancel' }];
-    await this.overlays.ask({ ...words, buttons, until$: this.left$ });
-    if (this.isShown) await this.exit.dismiss(state);
+    const { role } = await this.overlays.ask({ ...words, buttons, until$: this.left$ });
+    if (role && this.isShown) await this.exit.dismiss(state);
   }
 }

@@ -28,7 +28,7 @@ const FROM = { fromPackageInfo: true };
 const PACKAGE = { id: 5, type: 'FIX', packageItems: [] };
 
 describe('an event of a package', () => {
-  const ask = vi.fn().mockResolvedValue({});
+  const ask = vi.fn().mockResolvedValue({ role: 'cancel' });
   const goBack = vi.fn();
   const navigateForward = vi.fn();
   afterEach(() => vi.clearAllMocks());

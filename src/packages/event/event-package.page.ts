@@ -179,8 +179,11 @@ export default class EventPackagePage {
   }
 
   private async leave(): Promise<void> {
-    await this.overlays.ask({ subHeader: 'performance.notbookable.eventpast', buttons: ['Ok'] });
+    const { role } = await this.overlays.ask({
+      subHeader: 'performance.notbookable.eventpast',
+      buttons: [{ text: 'Ok', role: 'cancel' }],
+    });
     const address = `app/${this.routerService.currentTab}/package/${this.store.packageId()}`;
-    if (this.isOnScreen()) await this.routerService.goBack(this.routerOutlet, address);
+    if (role && this.isOnScreen()) await this.routerService.goBack(this.routerOutlet, address);
   }
 }

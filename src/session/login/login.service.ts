@@ -93,7 +93,7 @@ export class LoginService {
       cssClass: 'login-modal',
       htmlAttributes: { 'aria-label': this.translate.instant('auth.title') },
     });
-    this.overlays.tended.add(modal);
+    this.overlays.lasting.add(modal);
     return modal;
   }
 }

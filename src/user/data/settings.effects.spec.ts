@@ -101,7 +101,8 @@ describe('settings', () => {
   it.each([
     ['cancel', 0],
     ['backdrop', 0],
-    [undefined, 1],
+    [undefined, 0],
+    ['confirm', 1],
   ])('end tracking only after a second thought (%s)', async (role, requests) => {
     store.dispatch(ProfileActions.updateTracking({ allowTracking: false }));
     store.dispatch(ProfileActions.updateTracking({ allowTracking: false }));

@@ -41,9 +41,9 @@ export class TrackingConsent {
       message: 'user.notifications.text.tracking',
       buttons: [
         { text: 'user.notifications.button.no', role: 'cancel' },
-        { text: 'user.notifications.button.yes' },
+        { text: 'user.notifications.button.yes', role: 'confirm' },
       ],
     });
-    return role !== 'cancel' && role !== 'backdrop';
+    return role === 'confirm';
   }
 }
