@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Actions } from '@ngrx/effects';
 import { provideTranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
+import { AuthActions } from '../../store/actions/auth.actions';
 import { VerificationMode } from '../../store/model/membership.enums';
 import { BARCODE_SCANNER_PLUGIN, CameraPermission } from '../plugins/barcode-scanner.plugin';
 import { CAMERA_PLUGIN } from '../plugins/camera.plugin';
@@ -13,6 +16,7 @@ const ask = vi.fn();
 const takePhoto = vi.fn();
 const openApp = vi.fn();
 const [navigateForward, pop] = [vi.fn(), vi.fn()];
+const actions$ = new Subject();
 const scanner = {
   checkPermission: vi.fn<() => Promise<CameraPermission>>(),
   requestPermission: vi.fn<() => Promise<CameraPermission>>(),
@@ -27,6 +31,7 @@ beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
+      { provide: Actions, useValue: actions$ },
       { provide: Overlays, useValue: { ask } },
       { provide: NavController, useValue: { navigateForward, pop } },
       { provide: CAMERA_PLUGIN, useValue: { takePhoto } },
@@ -105,11 +110,13 @@ describe('the code scanner', () => {
       expect(pop).toHaveBeenCalledTimes(1);
     });
 
-    it('has no answer for who leaves it, and takes no further page away', async () => {
-      const code = scan();
-      const ending = expect(code).rejects.toThrow();
+    it.each([
+      ['who leaves it', () => TestBed.inject(BarcodeScanProvider).cancelScan()],
+      ['whose session ends', () => actions$.next(AuthActions.logout({ isSessionOver: true }))],
+    ])('has no answer for %s, and takes no further page away', async (_, leave) => {
+      const ending = expect(scan()).rejects.toThrow();
       await vi.waitFor(() => expect(scanner.start).toHaveBeenCalled());
-      TestBed.inject(BarcodeScanProvider).cancelScan();
+      leave();
       await ending;
       expect(pop).not.toHaveBeenCalled();
     });

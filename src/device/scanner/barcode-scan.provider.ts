@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Actions, ofType } from '@ngrx/effects';
+import { AuthActions } from '../../store/actions/auth.actions';
 import { BARCODE_SCANNER_PLUGIN } from '../plugins/barcode-scanner.plugin';
 import { SETTINGS_PLUGIN } from '../plugins/settings.plugin';
 
@@ -12,6 +14,7 @@ export class BarcodeScanProvider {
   private readonly scanner = inject(BARCODE_SCANNER_PLUGIN);
   private readonly settings = inject(SETTINGS_PLUGIN);
   private readonly navController = inject(NavController);
+  private readonly actions$ = inject(Actions);
   private leave?: () => void;
 
   /** Fails when there is no code: the camera is closed to the app or broken, or the visitor left. */
@@ -24,9 +27,14 @@ export class BarcodeScanProvider {
         reject(new Error('The scanner was left'));
       };
     });
+    // The app is about to start anew: the camera would stay on behind it.
+    const logout = this.actions$
+      .pipe(ofType(AuthActions.logout))
+      .subscribe(() => this.cancelScan());
     try {
       return await Promise.race([left, this.openPage().then(() => this.read())]);
     } finally {
+      logout.unsubscribe();
       this.leave = undefined;
       document.body.classList.remove(SCANNER_ACTIVE);
       // A scanner that doesn't stop must not keep the code.
