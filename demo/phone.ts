@@ -5,6 +5,8 @@ import { Reply } from './reply';
 /** The origins of the app on Android and on iOS. */
 export const PHONES = ['https://localhost', 'capacitor://localhost'];
 const METHODS = 'GET, POST, PUT, DELETE';
+/** What an answer names by its path. */
+const FILES = /"(\/(?:pictures|videos|www)\/)/g;
 
 /** How the visitor reaches the platform: what stands in front of it may speak https. */
 export const originOf = ({ headers }: IncomingMessage): string =>
@@ -15,10 +17,10 @@ export function forPhone(request: IncomingMessage, reply: Reply): Reply {
   const { origin = '', 'access-control-request-headers': asked } = request.headers;
   if (!PHONES.includes(origin)) return reply;
   const { body } = reply;
-  const pictures = `"${originOf(request)}/pictures/`;
+  const address = `"${originOf(request)}$1`;
   return {
     ...reply,
-    body: typeof body === 'string' ? body.replaceAll('"/pictures/', pictures) : body,
+    body: typeof body === 'string' ? body.replace(FILES, address) : body,
     headers: {
       ...reply.headers,
       Vary: 'Accept-Encoding, Origin',

@@ -3,6 +3,7 @@
 import { SubscriptionMembershipState } from '../../src/store/model/membership.enums';
 import { requestMembership } from '../accounts/memberships';
 import { EDITIONS } from '../editions';
+import { PHONES } from '../phone';
 import { Reply } from '../reply';
 
 const WORDS = {
@@ -50,7 +51,7 @@ export function answerIdentityCheck(path: string, query: URLSearchParams): Reply
     <label>${words.lastName}<input id="lastName" required></label>
     <button name="done" value="1">${words.send}</button></form>
     <script>addEventListener('message', ({ data, origin }) => {
-      if (origin !== location.origin) return;
+      if (![location.origin, ...${JSON.stringify(PHONES)}].includes(origin)) return;
       for (const name of ['firstName', 'lastName']) document.getElementById(name).value = data[name] ?? '';
     });</script>`,
   );

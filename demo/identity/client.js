@@ -9,7 +9,7 @@ window.sheerId = {
     return {
       setViewModel(person) {
         frame.addEventListener('load', () =>
-          frame.contentWindow.postMessage(person, location.origin),
+          frame.contentWindow.postMessage(person, new URL(frame.src).origin),
         );
       },
     };
