@@ -158,25 +158,31 @@ for (const kind of ['android', 'ios'] as const)
       page,
       phone,
     }) => {
-      let syncing = false;
+      // One of them at a time: it ends when the test says so.
+      let finish: (() => void) | undefined;
       phone.answer('LiveUpdate.getCurrentBundle', () => ({ bundleId: null }));
       // The checksum comes with the download.
       phone.answer('LiveUpdate.fetchLatestBundle', () => ({ bundleId: 'new' }));
-      phone.answer('LiveUpdate.isSyncing', () => ({ syncing }));
+      phone.answer('LiveUpdate.isSyncing', () => ({ syncing: !!finish }));
       phone.answer('LiveUpdate.sync', async () => {
-        if (syncing) throw new Error('Sync is already in progress.');
-        syncing = true;
-        await page.waitForTimeout(3000);
-        await phone.tell('LiveUpdate.downloadBundleProgress', { progress: 0.42 });
-        await page.waitForTimeout(1000);
-        syncing = false;
+        if (finish) throw new Error('Sync is already in progress.');
+        await new Promise<void>((resolve) => (finish = resolve));
+        finish = undefined;
         return { nextBundleId: 'new' };
       });
       await page.goto(`${PHONE_ORIGIN}/app/user`);
       await page.getByRole('button', { name: 'Nach Updates suchen' }).tap();
       await page.getByRole('button', { name: 'Später' }).tap();
       await page.getByRole('button', { name: 'Eine neue Version ist da' }).tap();
-      await expect(page.locator('ion-loading')).toContainText('42 %');
+      await expect(async () => {
+        await phone.tell('LiveUpdate.downloadBundleProgress', { progress: 0.42 });
+        await expect(page.locator('ion-loading')).toContainText('42 %', { timeout: 500 });
+      }).toPass();
+      for (const count of [1, 2]) {
+        const syncs = () => phone.calls.filter((call) => call === 'LiveUpdate.sync').length;
+        await expect.poll(syncs).toBe(count);
+        finish?.();
+      }
       await expect.poll(() => phone.calls).toContain('LiveUpdate.reload');
     });
   });
