@@ -158,16 +158,17 @@ for (const kind of ['android', 'ios'] as const)
       page,
       phone,
     }) => {
-      // One of them at a time: it ends when the test says so.
-      let finish: (() => void) | undefined;
+      // From before the app was started anew.
+      let syncing = true;
       phone.answer('LiveUpdate.getCurrentBundle', () => ({ bundleId: null }));
       // The checksum comes with the download.
       phone.answer('LiveUpdate.fetchLatestBundle', () => ({ bundleId: 'new' }));
-      phone.answer('LiveUpdate.isSyncing', () => ({ syncing: !!finish }));
+      phone.answer('LiveUpdate.isSyncing', () => ({ syncing }));
       phone.answer('LiveUpdate.sync', async () => {
-        if (finish) throw new Error('Sync is already in progress.');
-        await new Promise<void>((resolve) => (finish = resolve));
-        finish = undefined;
+        if (syncing) throw new Error('Sync is already in progress.');
+        syncing = true;
+        await page.waitForTimeout(500);
+        syncing = false;
         return { nextBundleId: 'new' };
       });
       await page.goto(`${PHONE_ORIGIN}/app/user`);
@@ -178,11 +179,7 @@ for (const kind of ['android', 'ios'] as const)
         await phone.tell('LiveUpdate.downloadBundleProgress', { progress: 0.42 });
         await expect(page.locator('ion-loading')).toContainText('42 %', { timeout: 500 });
       }).toPass();
-      for (const count of [1, 2]) {
-        const syncs = () => phone.calls.filter((call) => call === 'LiveUpdate.sync').length;
-        await expect.poll(syncs).toBe(count);
-        finish?.();
-      }
+      syncing = false;
       await expect.poll(() => phone.calls).toContain('LiveUpdate.reload');
     });
   });

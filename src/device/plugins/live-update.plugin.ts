@@ -55,14 +55,11 @@ const PAUSE = 500;
 
 class NativeLiveUpdate implements LiveUpdatePlugin {
   private readonly plugin = import('@capawesome/capacitor-live-update');
+  private syncing?: Promise<boolean>;
 
-  /** It compares the checksum, and makes the update the next one, also when it is there already. */
-  async sync(): Promise<boolean> {
-    const { LiveUpdate } = await this.plugin;
-    // A second one at the same time is refused.
-    while ((await LiveUpdate.isSyncing()).syncing)
-      await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    return !!(await LiveUpdate.sync()).nextBundleId;
+  /** The plugin refuses a second one: who asks meanwhile hears how the first one ends. */
+  sync(): Promise<boolean> {
+    return (this.syncing ??= this.syncAlone().finally(() => (this.syncing = undefined)));
   }
 
   async checkForUpdate(): Promise<AppUpdate> {
@@ -99,6 +96,15 @@ class NativeLiveUpdate implements LiveUpdatePlugin {
     const { LiveUpdate } = await this.plugin;
     await LiveUpdate.reload();
     return true;
+  }
+
+  /** It compares the checksum, and makes the update the next one, also when it is there already. */
+  private async syncAlone(): Promise<boolean> {
+    const { LiveUpdate } = await this.plugin;
+    // One may go on from before the app has started anew.
+    while ((await LiveUpdate.isSyncing()).syncing)
+      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    return !!(await LiveUpdate.sync()).nextBundleId;
   }
 }
 
