@@ -140,7 +140,9 @@ class NativeBranch implements BranchPlugin {
     const { App } = await import('@capacitor/app');
     let last = '';
     // Whoever has been elsewhere may have tapped the same link once more.
-    await App.addListener('appStateChange', () => (last = ''));
+    await App.addListener('appStateChange', ({ isActive }) => {
+      if (!isActive) last = '';
+    });
     // "initError" says nothing of a link: on Android it comes before each session, too.
     await BranchDeepLinks.addListener('init', async (event) => {
       // On iOS the event itself leaves out what the service knows of the link.
