@@ -164,7 +164,8 @@ describe('the data that a house asks for', () => {
     );
     const alert = await vi.waitFor(() => {
       const found = document.querySelector('ion-alert');
-      expect(found?.isConnected && found.inputs).toBeTruthy();
+      // It is in the document before it is open.
+      expect(found?.inputs && !found.classList.contains('overlay-hidden')).toBeTruthy();
       return found!;
     });
     const names = () =>
