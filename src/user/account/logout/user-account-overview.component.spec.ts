@@ -6,6 +6,7 @@ import {
 } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import type { AlertButton } from '@ionic/angular';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
@@ -78,6 +79,12 @@ describe('logout', () => {
     yes.handler?.(undefined);
     expect(actions).toContainEqual(AuthActions.logout());
   });
+
+  it('asks nobody who has moved on meanwhile', () =>
+    logout((request) => {
+      void TestBed.inject(Router).navigateByUrl('/');
+      expect(request.cancelled).toBe(true);
+    }));
 
   it.each([TokenStates.TOKENUSER, TokenStates.SOCIALNETWORKUSER])(
     'asks a %s for a password first',

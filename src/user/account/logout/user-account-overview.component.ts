@@ -3,7 +3,8 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonList } from '@ionic/angular/ion-list';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, firstValueFrom, of, timeout } from 'rxjs';
+import { catchError, firstValueFrom, of, takeUntil, timeout } from 'rxjs';
+import { injectMovingOn } from '../../../core/navigation/moving-on';
 import { LoadingProvider } from '../../../core/overlay/loading.provider';
 import { Overlays } from '../../../core/overlay/overlays';
 import { AuthProvider } from '../../../session/data/auth.provider';
@@ -40,6 +41,7 @@ export class UserAccountOverviewComponent {
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
+  private readonly movingOn$ = injectMovingOn();
   private readonly email = this.store.selectSignal(AuthSelectors.selectUserEmail);
 
   constructor() {
@@ -55,10 +57,13 @@ export class UserAccountOverviewComponent {
       timeout(STATE_TIMEOUT),
       // Whoever can't be asked may leave all the same.
       catchError(() => of(null)),
+      takeUntil(this.movingOn$),
     );
-    const answer = await firstValueFrom(state$);
+    const answer = await firstValueFrom(state$, { defaultValue: undefined });
     // Closing late, the overlay would take the focus out of the question that follows.
     await this.loadingProvider.dismiss();
+    // Who has moved on is asked nothing on the next page.
+    if (answer === undefined) return;
     if (answer && WITHOUT_PASSWORD.includes(answer.tokenState)) await this.askForPassword();
     else this.askForConfirmation();
   }
