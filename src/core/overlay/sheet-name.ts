@@ -14,12 +14,11 @@ export function nameMenu(menu: HTMLIonPopoverElement, opener?: string): void {
 
 /** What the button is called that was tapped. It can only be told during the tap. */
 export function findName(tap?: Event): string | undefined {
-  const path = (tap?.composedPath() ?? []).filter((part) => part instanceof HTMLElement);
   // The kit's buttons have one inside, which takes over their label, but not their words.
-  return path
-    .slice(path.findIndex((part) => part.matches('button, a, [role="button"]')))
-    .map((part) => part.ariaLabel || toLine(part.textContent))
-    .find(Boolean);
+  const buttons = (tap?.composedPath() ?? [])
+    .filter((part) => part instanceof HTMLElement)
+    .filter((part) => part.matches('button, ion-button'));
+  return buttons.map((part) => part.ariaLabel || toLine(part.innerText)).find(Boolean);
 }
 
 const findHeading = (overlay: HTMLElement) =>
