@@ -4,9 +4,11 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { throwError } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { StorageService } from '../../core/storage/storage.service';
+import { BROWSER_PLUGIN } from '../../device/plugins/browser.plugin';
 import { IN_APP_BROWSER_PLUGIN } from '../../device/plugins/in-app-browser.plugin';
 import { WALLET_SHEET_PLUGIN } from '../../device/plugins/wallet-sheet.plugin';
 import { CreditsActions } from '../../store/actions/credits.actions';
@@ -64,6 +66,7 @@ describe('an order', () => {
   const openSheet = vi.fn();
   const handleCardAction = vi.fn();
   const createBrowser = vi.fn();
+  const openPage = vi.fn();
   const wallet = {
     initialize: () => Promise.resolve(),
     isAvailable: () => Promise.resolve(true),
@@ -92,6 +95,7 @@ describe('an order', () => {
         { provide: CheckoutExit, useValue: { goBack: vi.fn() } },
         { provide: StripeProvider, useValue: { handleCardAction } },
         { provide: WALLET_SHEET_PLUGIN, useValue: wallet },
+        { provide: BROWSER_PLUGIN, useValue: { open: openPage } },
         { provide: IN_APP_BROWSER_PLUGIN, useValue: { create: createBrowser } },
         {
           provide: StorageService,
@@ -345,17 +349,6 @@ describe('an order', () => {
       {},
       () => wallet.create.mockRejectedValue(new Error()),
     ],
-    [
-      'a phone that can show no page',
-      PP,
-      { redirectUrl: 'https://a.test' },
-      () => {
-        window.Capacitor = { isNativePlatform: () => true, getPlatform: () => 'ios' };
-        createBrowser.mockImplementation(() => {
-          throw new Error('There is no in-app browser');
-        });
-      },
-    ],
   ])('with %s ends in words, not in a spinner', async (_, method, answer, prepare) => {
     prepare();
     enter(method);
@@ -366,6 +359,18 @@ describe('an order', () => {
     await settle();
     expect(types()).toContain('[Payment] Order Error');
     expect([asked().length, loading.dismiss.mock.calls.length > 0]).toEqual([1, true]);
+  });
+
+  it('is paid in the browser of the phone when the app can show no page itself', async () => {
+    window.Capacitor = { isNativePlatform: () => true, getPlatform: () => 'ios' };
+    const on$ = () => throwError(() => new Error('There is no in-app browser'));
+    createBrowser.mockReturnValue({ close: vi.fn(), on$ });
+    enter(PP);
+    const [request] = await purchase();
+    request.flush({ orderId: 9, redirectUrl: 'https://a.test/' });
+    await vi.advanceTimersByTimeAsync(300);
+    expect(openSheet).toHaveBeenCalledTimes(1);
+    expect(openPage).toHaveBeenCalledWith('https://a.test/');
   });
 
   it('goes on when the bank has agreed and only the word about it was lost', async () => {

@@ -16,7 +16,6 @@ import {
   of,
   retry,
   take,
-  tap,
   timeout,
   timer,
 } from 'rxjs';
@@ -219,20 +218,24 @@ export class VendorStepsEffects {
     const { redirectUrl } = response;
     if (!this.linkService.isPage(redirectUrl)) return this.fail();
     const progress = { response, paymentInfo, paymentProcessingType };
-    if (paymentProcessingType.externalBrowser || !isNativePlatform())
-      return concat(
-        of(PaymentActions.openOrderProgressModal(progress)),
-        timer(SHEET_TIME).pipe(
-          mergeMap(() => this.linkService.open(redirectUrl)),
-          ignoreElements(),
-        ),
-      );
+    const inBrowser$ = concat(
+      of(PaymentActions.openOrderProgressModal(progress)),
+      timer(SHEET_TIME).pipe(
+        mergeMap(() => this.linkService.open(redirectUrl)),
+        ignoreElements(),
+      ),
+    );
+    if (paymentProcessingType.externalBrowser || !isNativePlatform()) return inBrowser$;
     const browser = this.paymentService.createInAppBrowser(redirectUrl);
     return browser.on$('loadstop').pipe(
       take(1),
       timeout(VENDOR_TIMEOUT),
       map(() => PaymentActions.openOrderProgressModal({ ...progress, browser })),
-      tap({ error: () => void browser.close() }),
+      // The order waits for its payment: until it has ended, no other one starts.
+      catchError(() => {
+        void browser.close();
+        return inBrowser$;
+      }),
     );
   }
 
