@@ -1,5 +1,9 @@
 import { expect, open, screenOf, test } from './visit';
 
+/** Where the visitor is: the machine that runs the test may live in another day. */
+const dayOf = (date: Date) =>
+  date.toLocaleDateString('en', { day: 'numeric', timeZone: 'Europe/Berlin' });
+
 test('begins anew on another day', async ({ page }) => {
   const bring = (isHidden: boolean) =>
     page.evaluate(`
@@ -16,7 +20,7 @@ test('begins anew on another day', async ({ page }) => {
   await screenOf(page).getByRole('button', { name: 'Monat zeigen' }).tap();
   // It may stand in the month before the one in view, too.
   const today = screenOf(page).locator('[aria-current=date] .number').first();
-  await expect(today).toHaveText(String(now.getDate()));
+  await expect(today).toHaveText(dayOf(now));
 
   await bring(true);
   await page.clock.setSystemTime(tomorrow);
@@ -24,7 +28,7 @@ test('begins anew on another day', async ({ page }) => {
   const evenings = page.waitForRequest(/api\/events.*context=CALENDAR/);
   await bring(false);
   await Promise.all([home, evenings]);
-  await expect(today).toHaveText(String(tomorrow.getDate()));
+  await expect(today).toHaveText(dayOf(tomorrow));
 });
 
 test('finds an evening by its day, its house or a word', async ({ page }) => {
