@@ -69,8 +69,10 @@ export class CleverTapProvider {
     this.plugin.recordEvent(name, properties);
   }
 
+  /** The service keeps it with the profile: a yes counts for nobody who was here before. */
   setOptOut(isOut: boolean): void {
-    this.plugin.setOptOut(isOut);
+    const userId = readNow(this.store, AuthSelectors.selectUserId);
+    if (isOut || (!!userId && userId === this.profileOf)) this.plugin.setOptOut(isOut);
   }
 
   /**
@@ -101,7 +103,7 @@ export class CleverTapProvider {
   private login(userId: number, profile: Properties): void {
     this.profileOf = userId;
     this.plugin.login(profile);
-    // The service keeps a no with the profile: this one may have an old one.
+    // This one may have an old no.
     this.plugin.setOptOut(false);
   }
 

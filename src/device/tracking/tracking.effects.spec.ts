@@ -167,7 +167,6 @@ describe('tracking', () => {
     };
     const profileOf = (Identity: number) => expect.objectContaining({ Identity });
     expect(await login(3, true)).toEqual([
-      ['setOptOut', false],
       ['login', profileOf(3)],
       ['setOptOut', false],
     ]);
@@ -177,6 +176,9 @@ describe('tracking', () => {
     expect(marketing.calls).toEqual([['setOptOut', true]]);
     const privacySettings = { allowTracking: true } as PrivacySettings;
     const agreed = await track(ProfileActions.updateTrackingSettingsSuccess({ privacySettings }));
-    expect(agreed.marketing).toContainEqual(['login', profileOf(4)]);
+    expect(agreed.marketing).toEqual([
+      ['login', profileOf(4)],
+      ['setOptOut', false],
+    ]);
   });
 });
