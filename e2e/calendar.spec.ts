@@ -22,13 +22,23 @@ test('begins anew on another day', async ({ page }) => {
   const today = screenOf(page).locator('[aria-current=date] .number').first();
   await expect(today).toHaveText(dayOf(now));
 
+  // A day that is still to come stays in view.
+  const shownDay = screenOf(page).locator('nv-event-calendar > header h2');
+  const nextDay = screenOf(page).getByRole('button', { name: 'Nächster Tag' });
+  for (let days = 0; days < 3; days++) await nextDay.tap();
+  const later = await shownDay.innerText();
+
   await bring(true);
   await page.clock.setSystemTime(tomorrow);
   const home = page.waitForRequest(/queryitem\/client\?groupId=11&/);
-  const evenings = page.waitForRequest(/api\/events.*context=CALENDAR/);
+  const evenings = page.waitForResponse(/api\/events.*context=CALENDAR/);
   await bring(false);
   await Promise.all([home, evenings]);
   await expect(today).toHaveText(dayOf(tomorrow));
+  await expect(
+    screenOf(page).getByRole('button', { name: 'Veranstaltungen: ' }).first(),
+  ).toBeVisible();
+  await expect(shownDay).toHaveText(later);
 });
 
 test('finds an evening by its day, its house or a word', async ({ page }) => {

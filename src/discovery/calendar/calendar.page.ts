@@ -70,12 +70,13 @@ export default class CalendarPage {
     // Another region has other evenings, and so has another day.
     effect(() => {
       const regionId = this.regionId();
-      this.today();
+      const tomorrow = this.today().plus({ days: 1 });
       this.store.bindHost(this.hostId());
       if (regionId === undefined) return;
       untracked(() => {
         this.store.setRegion(regionId);
-        this.load({});
+        // Whoever looks at a later day stays there over midnight.
+        this.load({}, this.day() < tomorrow);
       });
     });
     // However the visitor came to a day, its evenings are loaded.
@@ -89,8 +90,8 @@ export default class CalendarPage {
     this.day.set(day);
   }
 
-  protected load({ filter, filterResetOptions }: SetFiltersEvent): void {
-    this.calendar()?.resetInitialDateAfterRegionChange.set(true);
+  protected load({ filter, filterResetOptions }: SetFiltersEvent, fromFirstDay = true): void {
+    if (fromFirstDay) this.calendar()?.resetInitialDateAfterRegionChange.set(true);
     this.store.handleUpdateEventFilter({ reset: true, eventFilter: filter, filterResetOptions });
     this.store.loadEvents(this.store.options(), true);
   }
