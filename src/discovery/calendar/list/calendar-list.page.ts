@@ -70,7 +70,8 @@ interface CalendarDay {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class CalendarListPage {
-  readonly showHeader = input(true, { transform: booleanAttribute });
+  /** The router sets what no address names to undefined. */
+  readonly showHeader = input(true, { transform: (value: unknown) => value !== false });
   /** The page around it scrolls. */
   readonly embedded = input(false, { transform: booleanAttribute });
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
