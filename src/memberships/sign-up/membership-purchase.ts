@@ -44,8 +44,9 @@ export class MembershipPurchase {
       return 'goes on';
     } catch {
       const subHeader = 'subscription.signup.purchase-failed';
-      await this.overlays.ask({ subHeader, buttons: ['Ok'] });
-      return 'has failed';
+      const buttons = [{ text: 'Ok', role: 'cancel' }];
+      const { role } = await this.overlays.ask({ subHeader, buttons });
+      return role ? 'has failed' : 'was left';
     }
   }
 

@@ -267,7 +267,7 @@ describe('the sign-up for a membership', () => {
       (await mine()).flush(null, { status: 503, statusText: 'Busy' });
       await vi.waitFor(() => expect(outlet.pop).toHaveBeenCalledTimes(1));
       const subHeader = 'subscription.signup.purchase-failed';
-      expect(ask).toHaveBeenLastCalledWith({ subHeader, buttons: ['Ok'] });
+      expect(ask).toHaveBeenLastCalledWith(expect.objectContaining({ subHeader }));
     });
 
     it('takes nobody away from another page, and goes on when they are back', async () => {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { catchError, map, of, switchMap } from 'rxjs';
+import { catchError, filter, map, of, switchMap } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { EventService } from '../../event/data/event.service';
@@ -33,11 +33,12 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
           .fetchPerformance$(this.eventService.getPerformanceQueryData({ eventId, performanceId }))
           .pipe(
             catchError(() => of(this.findEvent(eventId))),
-            switchMap(async (eventItem) => {
-              await this.explain(performanceId, error);
-              return eventItem;
-            }),
-            map((eventItem) =>
+            switchMap(async (eventItem) => ({
+              eventItem,
+              isRead: await this.explain(performanceId, error),
+            })),
+            filter(({ isRead }) => isRead),
+            map(({ eventItem }) =>
               eventItem
                 ? SeatplanActions.handleError({
                     performanceId,
@@ -77,13 +78,15 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
     ),
   );
 
-  private async explain(performanceId: Id, error: unknown): Promise<void> {
-    await this.overlays.ask({
+  /** Answers false when the page is left meanwhile: it must not be left once more. */
+  private async explain(performanceId: Id, error: unknown): Promise<boolean> {
+    const { role } = await this.overlays.ask({
       header: 'seatplan.error.title',
       message: this.describe(error) || 'seatplan.error.unknown',
       buttons: [{ text: 'Ok', role: 'cancel' }],
       until$: hasLeft$(this.actions$, performanceId),
     });
+    return !!role;
   }
 
   private describe(error: unknown): string | undefined {

@@ -88,7 +88,7 @@ describe('a seat plan', () => {
           TakenSeatsEffects,
         ),
         provideTranslateService(),
-        { provide: Overlays, useValue: { ask: () => Promise.resolve({}) } },
+        { provide: Overlays, useValue: { ask: () => Promise.resolve({ role: 'cancel' }) } },
         { provide: LoadingProvider, useValue: { present: vi.fn(), dismiss: vi.fn() } },
         {
           provide: ZoomService,
