@@ -8,7 +8,7 @@ import { hasBegun, OrderItem } from '../../store/model/order';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { isRecord, isRecordList, readStored } from '../../store/model/stored';
 import { User } from '../../store/model/user';
-import { initialOrdersState, OrderListState } from '../../store/state/orders.state';
+import { initialOrdersState, OrderListState, OrdersState } from '../../store/state/orders.state';
 import { mergeOrderLists } from './merge-order-lists';
 
 export const ordersReducer = createReducer(
@@ -16,20 +16,16 @@ export const ordersReducer = createReducer(
   on(initAction, (state, stored) => {
     const archive = restore(state.archive, stored[StorageKeys.KEY_ARCHIVE_ORDERITEMLIST]);
     const user = readStored<User>(stored[StorageKeys.KEY_USER], isRecord);
-    return {
+    const held = {
       archive: { ...archive, offset: archive.orderList.length },
       current: restore(state.current, stored[StorageKeys.KEY_CURRENT_ORDERITEMLIST]),
-      owner:
-        (stored[StorageKeys.KEY_ORDER_OWNER] as Id | undefined) ??
-        (user?.authenticated ? user.id : undefined),
+      // Lists of an older version are those of its user.
+      owner: (stored[StorageKeys.KEY_ORDER_OWNER] as Id | undefined) ?? user?.id,
     };
+    return ofUser(held, user);
   }),
   // Who logs in a second time may stand at the door, and the new lists may not come.
-  on(AuthActions.persistLogin, (state, { user }) =>
-    !user?.authenticated || isSameId(state.owner, user.id)
-      ? state
-      : { ...initialOrdersState, owner: user.id },
-  ),
+  on(AuthActions.persistLogin, (state, { user }) => ofUser(state, user)),
 
   on(OrdersActions.fetchCurrent, (state) => ({
     ...state,
@@ -85,6 +81,12 @@ export const ordersReducer = createReducer(
     return { ...state, archive: { ...withMore(state.archive, played), fetching: false } };
   }),
 );
+
+/** Nobody sees the orders of somebody else, whichever of them the device has forgotten. */
+const ofUser = (state: OrdersState, user?: User): OrdersState =>
+  !user?.authenticated || isSameId(state.owner, user.id)
+    ? state
+    : { ...initialOrdersState, owner: user.id };
 
 const withOrders = (state: OrderListState, orderList: OrderItem[]): OrderListState => ({
   ...state,

@@ -4,8 +4,11 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
+import { ServerReach } from '../../core/server/server-reach';
 import { StorageService } from '../../core/storage/storage.service';
+import { LoginRequests } from '../../session/data/login-requests';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
@@ -16,6 +19,7 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { OrdersEffects } from './orders.effects';
+import { TicketAccess } from './ticket-access';
 
 type OrderFollowed = Parameters<typeof PaymentActions.openOrderProgressModal>[0];
 
@@ -142,6 +146,25 @@ describe('orders', () => {
     expect([...idsOf(false), ...idsOf(true)]).toEqual(kept);
     const keys = ['currentOrderItemList', 'archiveOrderItemListv2'];
     expect(keys.flatMap(storedIds)).toEqual(kept);
+  });
+
+  it('shows nobody the tickets of somebody else', () => {
+    const stranger = { id: 1, authenticated: false };
+    start({ orderOwner: 7, user: stranger, currentOrderItemList: [order(1, 2)] });
+    store.dispatch(AuthActions.persistLogin({ user: stranger }));
+    const access = TestBed.inject(TicketAccess);
+    expect(access.isOpen()).toBe(false);
+    TestBed.inject(ServerReach).watch(NEVER).subscribe();
+    vi.advanceTimersByTime(5000);
+    expect(access.isOpen()).toBe(true);
+
+    // The server may only be slow: the next person is logging in.
+    void TestBed.inject(LoginRequests).send(NEVER, () => []);
+    expect(access.isOpen()).toBe(false);
+
+    // The device kept the next person, but was switched off before it had removed the tickets.
+    start({ user: { id: 8, authenticated: true } });
+    expect(idsOf(false)).toEqual([]);
   });
 
   it('pages through the past orders and keeps them on the device', async () => {

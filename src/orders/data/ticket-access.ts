@@ -4,6 +4,7 @@ import { Route } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, race } from 'rxjs';
 import { ServerReach } from '../../core/server/server-reach';
+import { LoginRequests } from '../../session/data/login-requests';
 import { AuthGuard } from '../../session/guard/auth.guard';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { OrdersSelectors } from '../../store/selectors/orders.selectors';
@@ -20,8 +21,10 @@ export class TicketAccess {
   private readonly hasCurrent = this.store.selectSignal(OrdersSelectors.hasOrders(false));
   private readonly hasArchive = this.store.selectSignal(OrdersSelectors.hasOrders(true));
   private readonly isServerAway = inject(ServerReach).isAway;
+  private readonly isLoggingIn = inject(LoginRequests).isPending;
+  /** A login that only takes its time can be somebody else's. */
   private readonly isLoginInVain = computed(
-    () => this.isServerAway() && (this.hasCurrent() || this.hasArchive()),
+    () => this.isServerAway() && !this.isLoggingIn() && (this.hasCurrent() || this.hasArchive()),
   );
   readonly isOpen = computed(() => !!this.isLoggedIn() || this.isLoginInVain());
   /** Emits when it turns out that there is nobody to log in to, also while the visitor tries. */

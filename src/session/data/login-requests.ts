@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
 import { firstValueFrom, Observable, switchMap, timeout } from 'rxjs';
 import { filterNonNull } from '../../core/pages/stream';
@@ -17,11 +17,15 @@ export class LoginRequests {
   private readonly sessionRequest = inject(SessionRequest);
   private last: Promise<unknown> = Promise.resolve();
   private newest = 0;
+  private readonly pending = signal(false);
+  /** Somebody is on their way in. */
+  readonly isPending = this.pending.asReadonly();
   private readonly arrival: Action[] = [];
 
   /** Goes on when whoever asked has left: the server may have logged the visitor in already. */
   async send(request$: Observable<User>, followUps: (user: User) => Action[]): Promise<void> {
     const number = ++this.newest;
+    this.pending.set(true);
     const answer = this.last.then(() =>
       firstValueFrom(
         this.sessionRequest
@@ -35,8 +39,10 @@ export class LoginRequests {
       this.arrival.splice(0, Infinity, AuthActions.persistLogin({ user }), ...followUps(user));
     } finally {
       // The newest login counts. Should it fail, the server still acts for the one before.
-      if (number === this.newest)
+      if (number === this.newest) {
         this.arrival.splice(0).forEach((action) => this.store.dispatch(action));
+        this.pending.set(false);
+      }
     }
   }
 }
