@@ -31,6 +31,7 @@ import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { TabTitleComponent } from '../../ui/tabbar-header/tab-title.component';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
 import { CalendarEventItemComponent } from '../card/calendar-event-item.component';
@@ -54,6 +55,7 @@ import { NoFavouritesComponent } from './no-favourites.component';
     IonToolbar,
     NgTemplateOutlet,
     NoFavouritesComponent,
+    SessionWaitComponent,
     TabTitleComponent,
     TabbarHeaderComponent,
     TranslatePipe,

@@ -27,6 +27,7 @@ import { OrdersSelectors } from '../../store/selectors/orders.selectors';
 import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
+import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { ContentOrderItemComponent } from '../cards/content-order-item.component';
 import { TrueTicketButtonComponent } from '../external/true-ticket-button.component';
 import { NoOrdersComponent } from './no-orders.component';
@@ -48,6 +49,7 @@ const PATIENCE = 15_000;
     IonSpinner,
     FailedNoteComponent,
     NoOrdersComponent,
+    SessionWaitComponent,
     TranslatePipe,
     TrueTicketButtonComponent,
   ],

@@ -33,6 +33,7 @@ import { BackButtonComponent } from '../../../ui/back-button/back-button.compone
 import { EmptyComponent } from '../../../ui/empty/empty.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { ImageSliderComponent } from '../../../ui/image-slider/image-slider.component';
+import { SessionWaitComponent } from '../../../ui/session-wait/session-wait.component';
 import { SuperTabButtonComponent } from '../../../ui/super-tabs/super-tab-button.component';
 import { SuperTabComponent } from '../../../ui/super-tabs/super-tab.component';
 import { SuperTabsContainerComponent } from '../../../ui/super-tabs/super-tabs-container.component';
@@ -71,6 +72,7 @@ import { PerformanceDateComponent } from './performance-date.component';
     IonTitle,
     IonToolbar,
     PerformanceDateComponent,
+    SessionWaitComponent,
     ShareFABComponent,
     SuperTabButtonComponent,
     SuperTabComponent,
