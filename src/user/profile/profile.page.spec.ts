@@ -29,7 +29,7 @@ const WITH_FORM = {
   address: { city: 'Wien', stateCode: 'XX' },
   requiredCustomerValues: {
     title: 'Address',
-    form: '[{"key":"address","fieldGroup":[{"key":"city","type":"input"}]}]',
+    form: '[{"key":"address","fieldGroup":[{"key":"city","type":"input","props":{"required":true}}]}]',
   },
 };
 
@@ -134,6 +134,29 @@ describe('the profile', () => {
       lastname: 'Berg-Potsdam',
       email: 'berg@demo.test',
       address: { city: 'Potsdam' },
+    });
+  });
+
+  it('asks for a login when the session has ended, and keeps nothing for the next user', async () => {
+    const { page, write, save, draw } = await open(WITH_FORM);
+    await write('lastname', 'Tal');
+    await write('password', 'Vorhang2');
+    const store = TestBed.inject(Store);
+    store.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: false } }));
+    await draw();
+    expect(page.querySelector('form')).toBeNull();
+    expect(page.querySelector('nv-login-button')).not.toBeNull();
+
+    store.dispatch(AuthActions.persistLogin({ user: { ...ANNA, id: 8, lastname: 'Moor' } }));
+    await draw();
+    await write('email', 'moor@demo.test');
+    await save();
+    expect(sent()[0].request.body).toEqual({
+      firstname: 'Anna',
+      lastname: 'Moor',
+      email: 'moor@demo.test',
+      password: null,
+      salesChannelKey: 'lmapp',
     });
   });
 

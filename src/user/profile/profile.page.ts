@@ -27,6 +27,7 @@ import {
 import { validateBeforeSubmit } from '../../core/forms/validate-before-submit';
 import { Overlays } from '../../core/overlay/overlays';
 import { FilledForm, fillFromProfile, parseFields } from '../../people/form/filled-form';
+import { LoginButtonComponent } from '../../session/login/login-button/login-button.component';
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { ZendeskSupportFormType } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -57,6 +58,7 @@ const NAME = [Validators.required, Validators.minLength(2)];
     IonHeader,
     IonTitle,
     IonToolbar,
+    LoginButtonComponent,
     ReactiveFormsModule,
     SubmitButtonComponent,
     TranslatePipe,
@@ -97,6 +99,8 @@ export default class ProfilePage {
     const profile = computed(() => this.user(), { equal: isSame });
     effect(() => {
       const user = profile();
+      // The server has ended the session: the next user finds nothing of this one.
+      if (!user?.authenticated) this.form.reset();
       // News of the profile must not take away what is being typed.
       if (this.form.pristine) untracked(() => this.fill(user));
     });
