@@ -9,7 +9,7 @@ import { filterNonNull } from '../../core/pages/stream';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { isRefusal } from '../../core/server/refusal';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
-import { ErrorContext, isApiError } from '../../store/model/api-error';
+import { ErrorContext, hasStatusLabel } from '../../store/model/api-error';
 import { SubscriptionMembershipState, VerificationMode } from '../../store/model/membership.enums';
 import { IDDocument, IDDocumentType, Subscription } from '../../store/model/subscription';
 import { User } from '../../store/model/user';
@@ -184,7 +184,7 @@ export class SignUpStore {
 
   private tellAndDismiss(error: unknown): Promise<void> {
     const subHeader = this.errorProvider.getErrorMessage(error, ErrorContext.SUBSCRIPTION);
-    const isActive = isApiError(error) && error.error.errorStatusLabel === 'ALREADACTIVE';
+    const isActive = hasStatusLabel(error, 'ALREADACTIVE');
     return this.askAndDismiss({ subHeader }, isActive ? ACTIVE : undefined);
   }
 

@@ -9,7 +9,7 @@ import { isRefusal } from '../../core/server/refusal';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
-import { ErrorContext, isApiError } from '../../store/model/api-error';
+import { ErrorContext, hasStatusLabel } from '../../store/model/api-error';
 import { StartOrderRequest, StartOrderResponse } from '../../store/model/payment';
 import { EPaymentProcessingType } from '../../store/model/payment.enums';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
@@ -105,8 +105,7 @@ export class OrderStartEffects {
   }
 
   private explain(error: unknown, orderRequest: StartOrderRequest): Observable<Action> {
-    if (isApiError(error) && error.error.errorStatusLabel === CONCURRENT)
-      return from(this.findRunningOrder(orderRequest));
+    if (hasStatusLabel(error, CONCURRENT)) return from(this.findRunningOrder(orderRequest));
     if (isRefusal(error)) return of(PaymentActions.handleError({ error }));
     return from(this.tellUnknown()).pipe(mergeMap(() => EMPTY));
   }

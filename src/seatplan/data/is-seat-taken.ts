@@ -1,5 +1,4 @@
-import { isApiError } from '../../store/model/api-error';
+import { hasStatusLabel } from '../../store/model/api-error';
 
 /** Somebody else was faster. */
-export const isSeatTaken = (error: unknown): boolean =>
-  isApiError(error) && error.error.errorStatusLabel === 'SEATNOTAVAILABLE';
+export const isSeatTaken = (error: unknown): boolean => hasStatusLabel(error, 'SEATNOTAVAILABLE');

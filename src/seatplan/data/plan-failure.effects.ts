@@ -8,7 +8,7 @@ import { EventService } from '../../event/data/event.service';
 import { hasLeft$ } from '../../reservation/data/has-left';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
-import { ErrorContext, isApiError } from '../../store/model/api-error';
+import { ErrorContext, hasStatusLabel, isApiError } from '../../store/model/api-error';
 import { EventItem } from '../../store/model/event';
 import { SeatState } from '../../store/model/event.enums';
 import { Id } from '../../store/model/key';
@@ -58,7 +58,7 @@ export class PlanFailureEffects extends WhileSeatplanIsOpen {
     this.actions$.pipe(
       ofType(SeatplanActions.handleError),
       map(({ performanceId, packageId, eventItem, error }): Action => {
-        const isFull = isApiError(error) && error.error.errorStatusLabel === 'SEATPLANFULL';
+        const isFull = hasStatusLabel(error, 'SEATPLANFULL');
         const hasOtherQuota = eventItem.selectedPerformance?.quotaSeatStates?.some(
           ({ seatState }) => seatState && seatState !== SeatState.FULL,
         );

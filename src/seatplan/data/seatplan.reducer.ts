@@ -1,7 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { List, Map, OrderedMap } from 'immutable';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
-import { isApiError } from '../../store/model/api-error';
+import { hasStatusLabel } from '../../store/model/api-error';
 import { MAX_SECTORS } from '../../store/model/constants';
 import { Id, toKey } from '../../store/model/key';
 import { preprocessSeatplanSvg, Seat, Seatplan, SeatplanLevel } from '../../store/model/seatplan';
@@ -24,7 +24,7 @@ export const seatplanReducer = createReducer(
   on(SeatplanActions.fetchError, (state) => ({ ...state, fetching: false })),
   on(SeatplanActions.handleError, (state, { error }) => ({
     ...state,
-    isFull: isApiError(error) && error.error.errorStatusLabel === 'SEATPLANFULL',
+    isFull: hasStatusLabel(error, 'SEATPLANFULL'),
   })),
   on(SeatplanActions.selectLevel, (state, { level }) => ({ ...state, selectedLevel: level })),
   on(SeatplanActions.updateSeats, (state, { seats }) => ({

@@ -22,7 +22,7 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
-import { isApiError } from '../../store/model/api-error';
+import { hasStatusLabel } from '../../store/model/api-error';
 import { Id } from '../../store/model/key';
 import { getUpdateSelectedQuota, Quota, QuotaAnswer } from '../../store/model/quota';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -180,9 +180,7 @@ export class QuotaEffects {
       ofType(SeatplanActions.handleError),
       filter(
         ({ error, selectedQuotaId }) =>
-          selectedQuotaId !== undefined &&
-          isApiError(error) &&
-          error.error.errorStatusLabel === 'ACCESS_DENIED',
+          selectedQuotaId !== undefined && hasStatusLabel(error, 'ACCESS_DENIED'),
       ),
       map(({ performanceId }) => QuotaActions.resetSelectedQuota({ performanceId })),
     ),

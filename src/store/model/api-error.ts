@@ -28,10 +28,12 @@ export function isApiError(error: unknown): error is { error: ApiErrorBody } {
   );
 }
 
+export const hasStatusLabel = (error: unknown, label: string): boolean =>
+  isApiError(error) && error.error.errorStatusLabel === label;
+
 /** A house wants to know more of its customer before it sells anything: a form asks for it. */
 export const isDataMissing = (error: unknown): boolean =>
-  isApiError(error) &&
-  error.error.errorStatusLabel === CustomerRequirementError.MISSING_REQUIRED_CUSTOMER_VALUES;
+  hasStatusLabel(error, CustomerRequirementError.MISSING_REQUIRED_CUSTOMER_VALUES);
 
 /** Where the texts of a feature's errors stand. */
 export const ErrorContext = {

@@ -3,7 +3,7 @@ import { initAction } from '../actions/init.actions';
 import { PaymentActions } from '../actions/payment.actions';
 import { PerformanceReservationActions } from '../actions/performance-reservation.actions';
 import { VoucherActions } from '../actions/voucher.actions';
-import { isApiError } from '../model/api-error';
+import { hasStatusLabel } from '../model/api-error';
 import { StorageKeys } from '../model/storage-keys';
 import { isRecordList, readStored } from '../model/stored';
 import { ReservedVoucher } from '../model/voucher';
@@ -35,7 +35,7 @@ export const voucherPurchaseReducer = createReducer(
     (state, cart) => (isOfVouchers(cart) ? state : emptyCart(state)),
   ),
   on(PaymentActions.isBookableError, (state, { error, ...cart }) => {
-    const isGone = isApiError(error) && error.error.errorStatusLabel === 'INVALIDRESERVATION';
+    const isGone = hasStatusLabel(error, 'INVALIDRESERVATION');
     return isGone && isOfVouchers(cart) ? emptyCart(state) : state;
   }),
 );
