@@ -5,6 +5,7 @@ import { filter, firstValueFrom, map, merge, timer } from 'rxjs';
 import { injectMovingOn } from '../../core/navigation/moving-on';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { openPersonalInformationForm } from '../../people/form/open-personal-information-form';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { Id, isSameId } from '../../store/model/key';
@@ -15,8 +16,6 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 const { reserveSuccess, fetchError, addContact } = PerformanceReservationActions;
-/** A server that says nothing must not hold the visitor back for longer. */
-const ANSWER_TIMEOUT = 30_000;
 
 /** Asks for the data that a house wants to have of everybody with a ticket. */
 @Injectable()

@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { firstValueFrom, timeout } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { ContributionService } from '../../memberships/contributions/contribution.service';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { ErrorContext, isApiError } from '../../store/model/api-error';
@@ -19,7 +20,6 @@ import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { RootState } from '../../store/state/root.state';
 import { PaymentService } from '../data/payment.service';
 
-const ANSWER_TIMEOUT = 30_000;
 const TYPING_TIME = 500;
 
 interface ContributionChange {

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Observable, retry, timeout } from 'rxjs';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -13,8 +14,6 @@ import {
   StartOrderResponse,
 } from '../../store/model/payment';
 import { EPaymentProcessingType } from '../../store/model/payment.enums';
-
-const ANSWER_TIMEOUT = 30_000;
 
 /** What the payment service asks the server. */
 export abstract class PaymentRequests {

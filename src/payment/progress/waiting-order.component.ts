@@ -7,6 +7,7 @@ import { ErrorProvider } from '../../core/errors/error.provider';
 import { LinkService } from '../../core/navigation/link.service';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { ErrorContext } from '../../store/model/api-error';
 import { StartOrderResponse } from '../../store/model/payment';
@@ -15,7 +16,6 @@ import { PaymentService } from '../data/payment.service';
 import { OrderProgressProvider } from './order-progress.provider';
 import { OrderProgressStore } from './order-progress.store';
 
-const CANCEL_TIMEOUT = 30_000;
 const { PaypalImmediateCapture, PayoneBluecode, StripeApplePay, StripeGooglePay } =
   EPaymentProcessingType;
 
@@ -91,7 +91,7 @@ export class WaitingOrderComponent {
     const number = this.type() === PaypalImmediateCapture ? externalTransactionId : undefined;
     const request$ = this.paymentService.cancelPayment$(number ?? orderId);
     try {
-      const answer = await firstValueFrom(request$.pipe(timeout(CANCEL_TIMEOUT)));
+      const answer = await firstValueFrom(request$.pipe(timeout(ANSWER_TIMEOUT)));
       await this.loadingProvider.dismiss();
       if (answer?.errorCode) await this.refuse();
     } catch {
@@ -103,7 +103,7 @@ export class WaitingOrderComponent {
   private async cancelCode(): Promise<void> {
     const request$ = this.provider.cancelBluecodePayment$(this.order().orderId);
     try {
-      const answer = await firstValueFrom(request$.pipe(timeout(CANCEL_TIMEOUT)));
+      const answer = await firstValueFrom(request$.pipe(timeout(ANSWER_TIMEOUT)));
       await this.loadingProvider.dismiss();
       if (answer?.cancelled) {
         void this.paymentService.removeOrderReminder();

@@ -11,6 +11,7 @@ import type {
   StripePaymentElement,
 } from '@stripe/stripe-js';
 import { firstValueFrom, from, Observable, timeout } from 'rxjs';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -39,7 +40,6 @@ export interface CreditCardSetup {
 }
 
 const LOAD_TIMEOUT = 20_000;
-const ANSWER_TIMEOUT = 30_000;
 
 /**
  * The card-payment vendor: its card field, new cards, and the bank's question before a payment. When

@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { Overlays } from '../../../core/overlay/overlays';
+import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { CreditCardCheckResponse, PayoneRequestInfo } from '../../../store/model/payment';
 import { CreditCardCheckStatus } from '../../../store/model/payment.enums';
@@ -21,8 +22,6 @@ declare global {
     processPayoneResponse?: (response: CreditCardCheckResponse) => void;
   }
 }
-
-const ANSWER_TIMEOUT = 30_000;
 
 /** The processor's fields of one form, and its verdict on what is in them. */
 @Injectable()
