@@ -16,6 +16,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ContentEntry, isEventItem, queryItemListsEvents } from '../../store/model/content-entry';
 import { ActionType } from '../../store/model/content.enums';
 import { Id } from '../../store/model/key';
+import { goesOn } from '../../store/model/list';
 import { QueryItem } from '../../store/model/query-item';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { HostItemsSelectors } from '../../store/selectors/host-items.selectors';
@@ -68,6 +69,9 @@ export class CategoryGroupComponent {
   protected readonly hasFailed = follow(this.store, () =>
     QueryItemsSelectors.hasFailed(this.categoryGroup().id),
   );
+  private readonly page = follow(this.store, () =>
+    QueryItemsSelectors.selectEventsByQueryItem(this.categoryGroup().id),
+  );
   protected readonly styles = computed(
     () => this.saleschannelConfig().APP_CONFIG.pages.dynamicContentPage.styles,
   );
@@ -82,7 +86,7 @@ export class CategoryGroupComponent {
   protected readonly count = computed(() => {
     const isCounted =
       queryItemListsEvents(this.categoryGroup()) && !this.styles().hideEventsTotalCount;
-    return isCounted ? this.entries().length : undefined;
+    return isCounted && !goesOn(this.page()) ? this.entries().length : undefined;
   });
 
   protected retry(): void {

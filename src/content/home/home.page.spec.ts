@@ -128,6 +128,15 @@ describe('the home tab', () => {
     ]);
     expect(all('.count')[0].textContent).toBe('4');
     expect(page().querySelector('nv-category-group')).toBe(group);
+
+    // There are more than have come: nobody is told a wrong number.
+    await pull();
+    (await request('/queryitem/client')).flush(list(tonight));
+    const more = await vi.waitFor(() => request('/events'));
+    more.flush({ ...list(...evenings(1, 14)), totalCount: 9 });
+    await fixture.whenStable();
+    expect(all('.name')).not.toHaveLength(0);
+    expect(all('.count')).toHaveLength(0);
   });
 
   it('says that there is nothing when nothing comes', async () => {

@@ -5,7 +5,7 @@ import { Observable } from 'rxjs';
 import { EventItem } from '../../store/model/event';
 import { ListQueryOptions } from '../../store/model/event-query';
 import { Id } from '../../store/model/key';
-import { PagedListState } from '../../store/model/list';
+import { goesOn, PagedListState } from '../../store/model/list';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { HostItemsSelectors } from '../../store/selectors/host-items.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
@@ -39,7 +39,7 @@ export function eventsOfQueryItem(
   return {
     entries: store.selectSignal(EventItemsSelectors.selectEventsForQueryItem(...list)),
     page,
-    count: computed(() => (page().loadedItems < page().totalCount ? undefined : loaded())),
+    count: computed(() => (goesOn(page()) ? undefined : loaded())),
     isLoaded: () => provider.hasEvents(id),
     fetch$: (query) => provider.fetchItems$(query),
     loadMore$: (query) => provider.loadMore$(query),

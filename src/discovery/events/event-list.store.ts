@@ -9,7 +9,7 @@ import { ReadyRegion } from '../../core/pages/ready-region';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { defaultEventListQuery, ListQueryOptions } from '../../store/model/event-query';
 import { Id } from '../../store/model/key';
-import { EMPTY_LIST_PAGE } from '../../store/model/list';
+import { EMPTY_LIST_PAGE, goesOn } from '../../store/model/list';
 import { QueryItem } from '../../store/model/query-item';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { readNow } from '../../store/state/access';
@@ -60,8 +60,8 @@ export class EventListStore {
   readonly hasFailed = computed(() => this.list()?.source.page().hasFailed);
   /** The list goes on, but its next page was lost. */
   readonly hasLostMore = computed(() => {
-    const { hasFailed, loadedItems, totalCount } = this.list()?.source.page() ?? EMPTY_LIST_PAGE;
-    return hasFailed && loadedItems < totalCount;
+    const page = this.list()?.source.page() ?? EMPTY_LIST_PAGE;
+    return page.hasFailed && goesOn(page);
   });
   /** The line with the count is there from the beginning: the list below it would jump. */
   readonly isCounted = computed(

@@ -40,6 +40,10 @@ export const EMPTY_LIST_PAGE: PagedListState = {
   performances: Set(),
 };
 
+/** There is more of it on the server: what we have of it says nothing about how long it is. */
+export const goesOn = ({ loadedItems, totalCount }: PagedListState): boolean =>
+  loadedItems < totalCount;
+
 /** The list while it is asked for anew, or for more. */
 export const whileFetching = (state: PagedListState): PagedListState => ({
   ...state,
