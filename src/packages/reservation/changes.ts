@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, Observable } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
+import { translateNumber } from '../../store/format/text';
 import { PackageReservation } from '../../store/model/package';
 import { PackageReservationSelectors } from '../../store/selectors/package-reservation.selectors';
 import { readNow } from '../../store/state/access';
@@ -32,8 +33,8 @@ export class Changes {
   }
 
   refuseMore(number: number): void {
-    const key = `package.select-people.toast.toomany.${number === 1 ? 'singular' : 'plural'}`;
-    const message = this.translate.instant(key, { number });
+    const key = 'package.select-people.toast.toomany';
+    const message = translateNumber(key, number, this.translate);
     void this.overlays.tell({ message, duration: 3000 });
   }
 }

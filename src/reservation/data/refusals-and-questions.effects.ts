@@ -12,7 +12,7 @@ import { isRefusal } from '../../core/server/refusal';
 import { CartActions } from '../../store/actions/cart.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
-import { joinLabels } from '../../store/format/text';
+import { joinLabels, translateNumber } from '../../store/format/text';
 import { ErrorContext, isApiError } from '../../store/model/api-error';
 import { Id, toKey } from '../../store/model/key';
 import { PerformanceReservation } from '../../store/model/reservation';
@@ -121,10 +121,7 @@ export class RefusalsAndQuestionsEffects {
         type: 'radio',
         value: number,
         checked: number === current,
-        label: this.translate.instant(
-          `seatplan.persons.alert.radio-label.${number === 1 ? 'singular' : 'plural'}`,
-          { number },
-        ),
+        label: translateNumber('seatplan.persons.alert.radio-label', number, this.translate),
       })),
       buttons: ['Ok'],
       until$: hasLeft$(this.actions$, performanceId),

@@ -15,6 +15,7 @@ import { PerformanceReservationActions } from '../../store/actions/performance-r
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { MoneyPipe } from '../../store/format/money.pipe';
+import { translateNumber } from '../../store/format/text';
 import { maxTicketsInCart } from '../../store/model/constants';
 import { Id } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
@@ -108,9 +109,8 @@ export default class BestSeatPage implements OnDestroy {
   }
 
   private presentToast(): void {
-    const message = this.translate.instant('seatplan.toast.toomanytickets.message.plural', {
-      number: maxTicketsInCart,
-    });
+    const key = 'seatplan.toast.toomanytickets.message';
+    const message = translateNumber(key, maxTicketsInCart, this.translate);
     const options = { message, duration: 2000, position: 'top' as const };
     this.shared.dispatch(ToastActions.create({ options }));
   }

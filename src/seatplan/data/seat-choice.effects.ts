@@ -9,6 +9,7 @@ import { hasLeft$ } from '../../reservation/data/has-left';
 import { CartActions } from '../../store/actions/cart.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
+import { translateNumber } from '../../store/format/text';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { maxTicketsInCart } from '../../store/model/constants';
 import { Id, isSameId } from '../../store/model/key';
@@ -114,8 +115,8 @@ export class SeatChoiceEffects extends WhileSeatplanIsOpen {
 
   private refuse(number: number): Action {
     this.errorProvider.startRippleAnimation('nv-ticket-small ion-icon');
-    const key = `seatplan.toast.toomanytickets.message.${number === 1 ? 'singular' : 'plural'}`;
-    const message = this.translate.instant(key, { number });
+    const key = 'seatplan.toast.toomanytickets.message';
+    const message = translateNumber(key, number, this.translate);
     return ToastActions.create({ options: { message, duration: 2000, position: 'top' } });
   }
 

@@ -9,3 +9,10 @@ export const joinLabels = (
   labels: readonly string[],
   translate: Pick<TranslateService, 'instant'>,
 ): string => joinWithAnd(labels, translate.instant('generic.labels.or'));
+
+/** Of the two texts below a key that of one thing, or that of any other number. */
+export const translateNumber = (
+  key: string,
+  number: number,
+  translate: Pick<TranslateService, 'instant'>,
+): string => translate.instant(`${key}.${number === 1 ? 'singular' : 'plural'}`, { number });

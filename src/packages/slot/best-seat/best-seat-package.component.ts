@@ -18,6 +18,7 @@ import { TicketCategoryItemComponent } from '../../../reservation/ticket-categor
 import { CartActions } from '../../../store/actions/cart.actions';
 import { EventsActions } from '../../../store/actions/events.actions';
 import { PricesActions } from '../../../store/actions/prices.actions';
+import { translateNumber } from '../../../store/format/text';
 import { Id, isSameId } from '../../../store/model/key';
 import { PackageReservation } from '../../../store/model/package';
 import { PackageReservationSelectors } from '../../../store/selectors/package-reservation.selectors';
@@ -89,8 +90,8 @@ export class BestSeatPackageComponent implements OnInit {
     const select = selectSeatReservations(this.packageId(), this.packageItemId());
     const number = this.maxTicketsInCart();
     if (readNow(this.store, select).size < number) return this.addTicket(ticketCategoryId);
-    const key = `seatplan.toast.toomanytickets.message.${number === 1 ? 'singular' : 'plural'}`;
-    const message = this.translate.instant(key, { number });
+    const key = 'seatplan.toast.toomanytickets.message';
+    const message = translateNumber(key, number, this.translate);
     void this.overlays.tell({ message, duration: 2000 });
   }
 
