@@ -1,7 +1,8 @@
-import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { AlertOptions, ModalOptions, PopoverOptions, ToastOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, merge, NEVER, Observable, Subject } from 'rxjs';
+import { OverlayControllers } from './overlay-controllers';
 import { findOpen, keepPageAccessible } from './page-access';
 import { findName, nameMenu, nameSheet } from './sheet-name';
 
@@ -18,13 +19,9 @@ interface Ending<Data> {
   data?: Data;
 }
 
-/**
- * Everything that lies on top of a screen. Alerts, sheets and notices weigh as much as a third of
- * the controls, and none is there when the app starts: each kind loads when it is first asked for.
- */
+/** Everything that lies on top of a screen. */
 @Injectable({ providedIn: 'root' })
-export class Overlays {
-  private readonly injector = inject(EnvironmentInjector);
+export class Overlays extends OverlayControllers {
   private readonly translate = inject(TranslateService);
   /** What is there already, or on its way: a second tap must not open it again. */
   private readonly open = new Set<unknown>();
@@ -34,6 +31,7 @@ export class Overlays {
   readonly lasting = new WeakSet<HTMLElement>();
 
   constructor() {
+    super();
     keepPageAccessible();
   }
 
@@ -123,36 +121,6 @@ export class Overlays {
     return toast;
   }
 
-  async alert() {
-    const { AlertController } = await import('@ionic/angular/alert-controller');
-    return this.create(AlertController);
-  }
-
-  async actionSheet() {
-    const { ActionSheetController } = await import('@ionic/angular/action-sheet-controller');
-    return this.create(ActionSheetController);
-  }
-
-  async popover() {
-    const { PopoverController } = await import('@ionic/angular/popover-controller');
-    return this.create(PopoverController);
-  }
-
-  async modal() {
-    const { ModalController } = await import('@ionic/angular/modal-controller');
-    return this.create(ModalController);
-  }
-
-  async toast() {
-    const { ToastController } = await import('@ionic/angular/toast-controller');
-    return this.create(ToastController);
-  }
-
-  async loading() {
-    const { LoadingController } = await import('@ionic/angular/loading-controller');
-    return this.create(LoadingController);
-  }
-
   private async wait<
     Data,
     Overlay extends HTMLIonAlertElement | HTMLIonModalElement | HTMLIonPopoverElement,
@@ -198,10 +166,6 @@ export class Overlays {
         ? this.toText(button)
         : { ...button, text: this.toText(button.text) },
     );
-  }
-
-  private create<Controller>(type: new () => Controller): Controller {
-    return runInInjectionContext(this.injector, () => new type());
   }
 }
 
