@@ -1,4 +1,4 @@
-import { BrowserContext } from '@playwright/test';
+import { BrowserContext, Page } from '@playwright/test';
 
 /** Makes the device that of somebody who has been here before: the app opens without its onboarding. */
 export async function knowDevice(context: BrowserContext, origin: string): Promise<void> {
@@ -25,3 +25,22 @@ export async function knowDevice(context: BrowserContext, origin: string): Promi
   );
   await page.close();
 }
+
+/** Under which names the device of a visitor keeps something now. */
+export const listKept = (page: Page): Promise<unknown[]> =>
+  page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const opening = indexedDB.open('app');
+        opening.onsuccess = () => {
+          const reading = opening.result
+            .transaction('_ionickv')
+            .objectStore('_ionickv')
+            .getAllKeys();
+          reading.onsuccess = () => {
+            opening.result.close();
+            resolve(reading.result);
+          };
+        };
+      }),
+  );

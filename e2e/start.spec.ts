@@ -1,4 +1,4 @@
-import { expect, open, screenOf, test } from './visit';
+import { expect, expectKept, open, screenOf, test } from './visit';
 
 const sessionRequest = (url: string) => url.endsWith('/api/cookie');
 
@@ -84,8 +84,7 @@ test('shows the top of the home tab before the platform has answered', async ({
   const premiere = screenOf(page).getByText('Die Mondfischer');
   await expect(premiere).toBeVisible();
   await expect(screenOf(page).getByText('Konzerthalle Süd').first()).toBeVisible();
-  // The device keeps it a moment after the answer.
-  await page.waitForTimeout(1000);
+  await expectKept(page, 'home');
   await setMood('/api/cookie::8000');
   await page.reload();
   await expect(premiere).toBeVisible({ timeout: 6000 });
@@ -102,7 +101,7 @@ test('says so when the platform opens no session, and tries again', async ({ pag
   await open(page);
   const premiere = screenOf(page).getByText('Die Mondfischer');
   await expect(premiere).toBeVisible();
-  await page.waitForTimeout(1000);
+  await expectKept(page, 'home');
   await setMood('/api/cookie:503::1');
   await page.reload();
   const retry = screenOf(page).getByRole('button', { name: 'Noch einmal versuchen' });

@@ -1,5 +1,5 @@
 import { BrowserContext, Page } from '@playwright/test';
-import { expect, logIn, open, screenOf, test } from './visit';
+import { expect, expectKept, logIn, open, screenOf, test } from './visit';
 
 /** The app's own files are on the phone. */
 const loseNetwork = (context: BrowserContext) =>
@@ -11,7 +11,7 @@ test('a ticket opens at the door without a network', async ({ page, context }) =
   await open(page, '/app/user/order-overview');
   await logIn(page, 'exist+door@demo.test');
   await expect(findOrder(page)).toBeVisible();
-  await page.waitForTimeout(1000);
+  await expectKept(page, 'currentOrderItemList', 'orderOwner');
 
   await loseNetwork(context);
   await page.reload();
@@ -26,7 +26,7 @@ test('it does so, too, when the platform has ended the session', async ({ page, 
   await open(page, '/app/user/order-overview');
   await logIn(page, 'exist+over@demo.test');
   await expect(findOrder(page)).toBeVisible();
-  await page.waitForTimeout(1000);
+  await expectKept(page, 'currentOrderItemList', 'orderOwner');
   const type = { 'content-type': 'application/vnd.wqv.user.v1+json' };
   const headers = { ...(await (await request).allHeaders()), ...type };
   await context.request.get('/api/logout', { headers });

@@ -1,5 +1,5 @@
 import { expect, Locator, Page, test as base } from '@playwright/test';
-import { knowDevice } from './known-device';
+import { knowDevice, listKept } from './known-device';
 
 /** Changes how the platform answers this visitor: see demo/mood.ts. */
 export type SetMood = (mood: string) => Promise<void>;
@@ -48,6 +48,10 @@ export const screenOf = (page: Page) =>
   page.locator('.ion-page:not(.ion-page-hidden):not(ion-app):not(:has(.ion-page))').last();
 
 export const open = (page: Page, address = '/') => page.goto(`${address}?ionic:animated=false`);
+
+/** The device keeps things a moment after they are shown: a reload before that would lose them. */
+export const expectKept = (page: Page, ...names: string[]) =>
+  expect.poll(() => listKept(page)).toEqual(expect.arrayContaining(names));
 
 /** In the sheet that is open. What follows a "+" in the address makes an account of its own. */
 export async function logIn(page: Page, email: string): Promise<void> {
