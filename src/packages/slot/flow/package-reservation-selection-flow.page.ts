@@ -33,8 +33,8 @@ import { BestSeatPackageComponent } from '../best-seat/best-seat-package.compone
 import { PackageSelectDateComponent } from '../date/package-select-date.component';
 import { PackageSelectEventsComponent } from '../events/package-select-events.component';
 import { SlotStep } from '../slot';
-import { SlotDateChoice } from './slot-date-choice';
 import { PackagePrices } from './package-prices';
+import { SlotDateChoice } from './slot-date-choice';
 import { SlotFlow } from './slot-flow';
 
 /** The sheet that fills a slot: an event, a date, then seats or categories. */

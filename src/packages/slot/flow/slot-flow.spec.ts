@@ -30,8 +30,8 @@ import { readNow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
 import { startStore } from '../../../testing/start-store';
 import { SlotStep } from '../slot';
-import { SlotDateChoice } from './slot-date-choice';
 import { PackagePrices } from './package-prices';
+import { SlotDateChoice } from './slot-date-choice';
 import { SlotFlow } from './slot-flow';
 
 const FAUST = 7;
