@@ -81,7 +81,7 @@ const focused = (page: Page) => page.locator(':focus');
 test('a tab is changed by keyboard, and comes back as it was left', async ({ page }) => {
   await open(page, '/performances/101');
   const tab = (name: string) => page.locator('ion-tab-bar').getByRole('tab', { name });
-  await tab('Kalender').press('Enter');
+  await tab('Kalender').press('Space');
   await expect(page).toHaveURL(/\/app\/calendar/);
   await expect(screenOf(page).locator('nv-calendar-event-item').first()).toBeVisible();
   await tab('Entdecken').press('Enter');

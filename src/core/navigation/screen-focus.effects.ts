@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { createEffect } from '@ngrx/effects';
-import { filter, fromEvent, map, Observable, startWith, switchMap, take, tap } from 'rxjs';
+import { filter, fromEvent, map, merge, Observable, startWith, switchMap, take, tap } from 'rxjs';
 import { filterNonNull } from '../pages/stream';
 
 /** The first one that can be seen. */
@@ -18,7 +18,11 @@ export class ScreenFocusEffects {
   private readonly waysOn = new WeakMap<Element, HTMLElement>();
 
   readonly rememberUsed$ = createEffect(
-    () => hear<MouseEvent>('click').pipe(tap((event) => (this.used = findControl(event)))),
+    () =>
+      // A tab answers to keys by itself, without a click.
+      merge(hear('click'), hear('ionTabButtonClick')).pipe(
+        tap((event) => (this.used = findControl(event))),
+      ),
     { dispatch: false },
   );
 
@@ -70,7 +74,7 @@ const findControl = (event: Event): HTMLElement | undefined =>
     .composedPath()
     .find(
       (part): part is HTMLElement =>
-        part instanceof HTMLElement && part.matches('a, button, input, [tabindex]'),
+        part instanceof HTMLElement && part.matches('a, button, input, [tabindex], ion-tab-button'),
     );
 
 function holds(screen: Element, part: Element): boolean {
