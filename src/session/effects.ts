@@ -1,3 +1,4 @@
+import { AccountDeletionEffects } from './data/account-deletion.effects';
 import { AuthEffects } from './data/auth.effects';
 
-export const sessionEffects = [AuthEffects];
+export const sessionEffects = [AuthEffects, AccountDeletionEffects];

@@ -16,7 +16,7 @@ import { pause } from '../../core/pages/pause';
 import { EVENT_SOURCE } from '../../core/ports/event-source';
 import { DeepLinkEffects } from '../../device/links/deep-link.effects';
 import { EventProvider } from '../../discovery/events/data/event.provider';
-import { sessionEffects } from '../../session/effects';
+import { AuthEffects } from '../../session/data/auth.effects';
 import { RegionEffects } from '../../user/data/region.effects';
 import { EarlyActions } from './early-actions';
 
@@ -26,7 +26,7 @@ const NEXT_TRY = 5000;
 /** What the home tab needs to show what is on. */
 const firstEffects: Type<unknown>[] = [
   ...coreEffects,
-  ...sessionEffects,
+  AuthEffects,
   DeepLinkEffects,
   QueryItemEffects,
   HomeMemoryEffects,

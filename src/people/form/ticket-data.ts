@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { FormlyFieldConfig } from '@ngx-formly/core';
-import { defer, EMPTY, filter, finalize, map, Observable, of, switchMap, timeout } from 'rxjs';
+import { EMPTY, filter, map, Observable, of, switchMap, timeout } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { whileLoading$ } from '../../core/overlay/while-loading';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { Id } from '../../store/model/key';
 import { Contact, SeatReservation } from '../../store/model/reservation';
@@ -52,9 +53,7 @@ export class TicketData {
   }
 
   private loadContacts$(): Observable<Contact[]> {
-    return defer(() => {
-      void this.loadingProvider.present();
-      return this.contactService.getContacts$().pipe(timeout(ANSWER_TIMEOUT));
-    }).pipe(finalize(() => void this.loadingProvider.dismiss()));
+    const contacts$ = this.contactService.getContacts$().pipe(timeout(ANSWER_TIMEOUT));
+    return whileLoading$(this.loadingProvider, contacts$);
   }
 }

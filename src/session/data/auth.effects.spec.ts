@@ -34,6 +34,7 @@ import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import texts from '../texts/en.json';
+import { AccountDeletionEffects } from './account-deletion.effects';
 import { AuthEffects } from './auth.effects';
 import { LinkLogin } from './link-login';
 import { LogoutQuestion } from './logout-question';
@@ -70,7 +71,7 @@ describe('session', () => {
         provideIonicAngular({ animated: false }),
         provideHttpClient(withInterceptors([apiHeadersInterceptor])),
         provideHttpClientTesting(),
-        startStore(AuthEffects, ErrorEffects, OverlayEffects),
+        startStore(AccountDeletionEffects, AuthEffects, ErrorEffects, OverlayEffects),
         provideTranslateService(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
         { provide: ORDER_STORAGE, useExisting: OrderProvider },

@@ -4,17 +4,14 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import {
   catchError,
-  defer,
   EMPTY,
   endWith,
   exhaustMap,
   filter,
-  finalize,
   from,
   ignoreElements,
   map,
   mergeMap,
-  Observable,
   of,
   takeUntil,
   tap,
@@ -23,6 +20,7 @@ import {
 } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
+import { whileLoading$ } from '../../core/overlay/while-loading';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { StorageService } from '../../core/storage/storage.service';
 import { BranchProvider } from '../../device/links/branch.provider';
@@ -40,7 +38,6 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { actionsAfterLogin } from './after-login';
 import { AuthProvider } from './auth.provider';
-import { DeletionAlert } from './deletion-alert';
 import { LinkLogin } from './link-login';
 import { LogoutQuestion } from './logout-question';
 import { ReminderTaps } from './reminder-taps';
@@ -63,7 +60,6 @@ export class AuthEffects {
   private readonly errorHandler = inject(ErrorHandler);
   private readonly logoutQuestion = inject(LogoutQuestion);
   private readonly linkLogin = inject(LinkLogin);
-  private readonly deletionAlert = inject(DeletionAlert);
   private readonly reminderTaps = inject(ReminderTaps);
   private readonly sessionRequest = inject(SessionRequest);
   private readonly sessionReset = inject(SessionReset);
@@ -143,7 +139,8 @@ export class AuthEffects {
     this.actions$.pipe(
       ofType(AuthActions.tokenLogin),
       exhaustMap((link) =>
-        this.whileLoading$(
+        whileLoading$(
+          this.loadingProvider,
           from(this.linkLogin.run(link)).pipe(
             ignoreElements(),
             catchError((error: HttpErrorResponse) =>
@@ -214,37 +211,6 @@ export class AuthEffects {
     ),
   );
 
-  readonly deleteUserAccount$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthActions.deleteUserAccount),
-      exhaustMap(() =>
-        this.whileLoading$(
-          this.authProvider.deleteUserAccount$().pipe(
-            timeout(ANSWER_TIMEOUT),
-            map(() => AuthActions.deleteUserAccountSuccess()),
-            catchError((error: HttpErrorResponse) =>
-              of(AuthActions.deleteUserAccountError({ error })),
-            ),
-          ),
-        ),
-      ),
-    ),
-  );
-
-  readonly deleteUserAccountSuccess$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthActions.deleteUserAccountSuccess),
-      map(() => AuthActions.resetAndReloadApp()),
-    ),
-  );
-
-  readonly deleteUserAccountError$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthActions.deleteUserAccountError),
-      map(() => AlertActions.create({ options: this.deletionAlert.create() })),
-    ),
-  );
-
   readonly customerSync$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AuthActions.customerSync),
@@ -278,12 +244,5 @@ export class AuthEffects {
   private recognise({ id, authenticated }: User): void {
     this.rollbar.configure({ payload: { person: { id } } });
     if (authenticated) this.reminderTaps.follow();
-  }
-
-  private whileLoading$<Result>(work$: Observable<Result>): Observable<Result> {
-    return defer(() => {
-      void this.loadingProvider.present();
-      return work$;
-    }).pipe(finalize(() => void this.loadingProvider.dismiss()));
   }
 }

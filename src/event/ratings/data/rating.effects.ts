@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, defer, exhaustMap, finalize, map, mergeMap, Observable, of } from 'rxjs';
+import { catchError, exhaustMap, map, mergeMap, of } from 'rxjs';
 import { LoadingProvider } from '../../../core/overlay/loading.provider';
+import { whileLoading$ } from '../../../core/overlay/while-loading';
 import { RatingActions } from '../../../store/actions/rating.actions';
 import { ToastActions } from '../../../store/actions/toast.actions';
 import { RatingProvider } from './rating.provider';
@@ -28,7 +29,7 @@ export class RatingEffects {
     this.actions$.pipe(
       ofType(RatingActions.addRating),
       exhaustMap(({ rating, eventId }) =>
-        this.holdBack$(this.ratingProvider.addRating$(rating)).pipe(
+        whileLoading$(this.loadingProvider, this.ratingProvider.addRating$(rating)).pipe(
           map((stored) => RatingActions.addRatingSuccess({ rating: stored, eventId })),
           catchError(() => of(RatingActions.addRatingError())),
         ),
@@ -40,7 +41,7 @@ export class RatingEffects {
     this.actions$.pipe(
       ofType(RatingActions.editRating),
       exhaustMap(({ rating }) =>
-        this.holdBack$(this.ratingProvider.editRating$(rating)).pipe(
+        whileLoading$(this.loadingProvider, this.ratingProvider.editRating$(rating)).pipe(
           // An answer may be empty. No later list changes what is held already.
           map((stored) => RatingActions.editRatingSuccess({ rating: stored ?? rating })),
           catchError(() => of(RatingActions.editRatingError())),
@@ -53,7 +54,7 @@ export class RatingEffects {
     this.actions$.pipe(
       ofType(RatingActions.removeRating),
       exhaustMap(({ ratingId, eventId }) =>
-        this.holdBack$(this.ratingProvider.removeRating$(ratingId)).pipe(
+        whileLoading$(this.loadingProvider, this.ratingProvider.removeRating$(ratingId)).pipe(
           map(() => RatingActions.removeRatingSuccess({ ratingId, eventId })),
           catchError(() => of(RatingActions.removeRatingError())),
         ),
@@ -74,13 +75,6 @@ export class RatingEffects {
       map(() => toToast('error')),
     ),
   );
-
-  private holdBack$<Answer>(request$: Observable<Answer>): Observable<Answer> {
-    return defer(() => {
-      void this.loadingProvider.present();
-      return request$;
-    }).pipe(finalize(() => void this.loadingProvider.dismiss()));
-  }
 }
 
 /** What became of a rating, in passing. */
