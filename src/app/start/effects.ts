@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { Actions, provideEffects } from '@ngrx/effects';
 import { defer, firstValueFrom, retry } from 'rxjs';
+import { ContentReloadEffects } from '../../content/data/content-reload.effects';
 import { HomeMemoryEffects } from '../../content/data/home-memory.effects';
 import { QueryItemEffects } from '../../content/data/query-item.effects';
 import { coreEffects } from '../../core/effects';
@@ -29,6 +30,7 @@ const firstEffects: Type<unknown>[] = [
   AuthEffects,
   DeepLinkEffects,
   QueryItemEffects,
+  ContentReloadEffects,
   HomeMemoryEffects,
   RegionEffects,
 ];

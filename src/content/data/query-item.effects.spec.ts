@@ -25,6 +25,7 @@ import { HostItemsSelectors } from '../../store/selectors/host-items.selectors';
 import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
+import { ContentReloadEffects } from './content-reload.effects';
 import { QueryItemEffects } from './query-item.effects';
 
 const [HOME, HOSTS, COMMUNITY] = [11, 12, 38];
@@ -65,7 +66,7 @@ describe('curated content', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        startStore(QueryItemEffects),
+        startStore(QueryItemEffects, ContentReloadEffects),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
       ],
     });

@@ -15,6 +15,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { User } from '../../store/model/user';
 import { startStore } from '../../testing/start-store';
+import { ContentReloadEffects } from '../data/content-reload.effects';
 import { QueryItemEffects } from '../data/query-item.effects';
 import HomePage from './home.page';
 
@@ -55,7 +56,7 @@ describe('the home tab', () => {
         provideHttpClientTesting(),
         provideIonicAngular({ animated: false }),
         provideRouter([]),
-        startStore(QueryItemEffects),
+        startStore(QueryItemEffects, ContentReloadEffects),
         provideTranslateService(),
         {
           provide: SALESCHANNEL_CONFIG,
