@@ -115,6 +115,17 @@ test('the focus goes along to the next screen, and back to the card', async ({ p
   await expect(page).toHaveTitle('Hey Berlin');
 });
 
+test('a tap beside the button of a card takes the focus along, too', async ({ page }) => {
+  await open(page, '/app/user/order-overview');
+  await logIn(page, 'exist+focus@demo.test');
+  await page.locator('ion-tab-bar').getByRole('tab', { name: 'Profil' }).tap();
+  const card = screenOf(page).getByRole('listitem').filter({ hasText: 'Junge Bühne' });
+  await card.getByRole('heading').tap();
+  await expect(focused(page)).toHaveText('Unter 30? Dann auf die Junge Bühne.');
+  await page.goBack();
+  await expect(card.getByRole('button')).toBeFocused();
+});
+
 test('who has no finger on the plan gets the best seats of the same evening', async ({ page }) => {
   await open(page, '/seatplan/301/30102');
   const seats = page.locator('#zoomLayer circle');

@@ -68,14 +68,20 @@ function toScreen({ target }: Event): HTMLElement {
   return [...page.querySelectorAll<HTMLElement>('.ion-page:not(.ion-page-hidden)')].at(-1) ?? page;
 }
 
-/** The kit's controls keep the part that takes the focus to themselves. */
-const findControl = (event: Event): HTMLElement | undefined =>
-  event
+/**
+ * The kit's controls keep the part that takes the focus to themselves. A tap may miss it: some reach
+ * over their whole card.
+ */
+function findControl(event: Event): HTMLElement | undefined {
+  const control = event
     .composedPath()
     .find(
       (part): part is HTMLElement =>
-        part instanceof HTMLElement && part.matches('a, button, input, [tabindex], ion-tab-button'),
+        part instanceof HTMLElement &&
+        part.matches('a, button, input, [tabindex], ion-button, ion-tab-button'),
     );
+  return control?.shadowRoot?.querySelector<HTMLElement>('a, button') ?? control;
+}
 
 function holds(screen: Element, part: Element): boolean {
   const root = part.getRootNode();
