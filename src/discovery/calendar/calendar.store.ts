@@ -1,17 +1,8 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DateTime } from 'luxon';
-import {
-  catchError,
-  concatMap,
-  EMPTY,
-  interval,
-  map,
-  startWith,
-  Subject,
-  tap,
-  timeout,
-} from 'rxjs';
+import { catchError, concatMap, EMPTY, Subject, tap, timeout } from 'rxjs';
+import { injectClock } from '../../core/pages/clock';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { parseInZone } from '../../store/format/date';
 import { LoadingState } from '../../store/model/content.enums';
@@ -37,7 +28,6 @@ interface Load {
   successCallback?: () => void;
 }
 
-const CLOCK_STEP = 10_000;
 /** So many months in a row without an evening are the end of the season. */
 const LONGEST_PAUSE = 6;
 
@@ -69,15 +59,7 @@ export class CalendarStore {
     return { defaultUri: '/events', eventFilter: { ...this.eventFilter(), ...venue } };
   });
   readonly eventsByDay = computed(() => listByDay(this.events()));
-  readonly now = toSignal(
-    interval(CLOCK_STEP).pipe(
-      startWith(0),
-      map(() => DateTime.now()),
-    ),
-    {
-      requireSync: true,
-    },
-  );
+  readonly now = injectClock();
 
   constructor() {
     this.loads$

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import {
@@ -11,8 +10,7 @@ import {
   withState,
 } from '@ngrx/signals';
 import { Store } from '@ngrx/store';
-import { DateTime } from 'luxon';
-import { interval, map, startWith } from 'rxjs';
+import { injectClock } from '../../core/pages/clock';
 import { Id } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -28,7 +26,6 @@ import { SelectedDate } from '../dates/selected-date';
 
 /** The content has this long to be drawn before it is measured. */
 const DRAWING_TIME = 500;
-const CLOCK_STEP = 10_000;
 
 const initialState = () => {
   const { paramMap } = inject(ActivatedRoute).snapshot;
@@ -50,15 +47,7 @@ export class EventStore extends signalStore(
   { protectedState: false },
   withState(initialState),
   withPresaleTimer(),
-  withProps(() => ({
-    now: toSignal(
-      interval(CLOCK_STEP).pipe(
-        startWith(0),
-        map(() => DateTime.now()),
-      ),
-      { requireSync: true },
-    ),
-  })),
+  withProps(() => ({ now: injectClock() })),
 
   withComputed(({ eventId, performanceId }) => {
     const shared = inject<Store<RootState>>(Store);

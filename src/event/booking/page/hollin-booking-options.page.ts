@@ -20,6 +20,7 @@ import { addIcons } from 'ionicons';
 import { chevronForward, informationCircleOutline } from 'ionicons/icons';
 import { interval } from 'rxjs';
 import { Overlays } from '../../../core/overlay/overlays';
+import { CLOCK_STEP } from '../../../core/pages/clock';
 import { INFO_PAGE } from '../../../core/ports/info-page';
 import { someSubscriptionStateHasChanged } from '../../../memberships/data/membership-rules';
 import { EventsActions } from '../../../store/actions/events.actions';
@@ -42,7 +43,6 @@ import { EventLoadingComponent } from '../../page/loading/event-loading.componen
 import { BookingOptionsStore } from '../booking-options.store';
 import { BookingProgressComponent } from '../booking-progress.component';
 
-const CLOCK_STEP = 10_000;
 /** The page that explains the lottery. */
 const LOTTERY_INFO = 1310;
 
