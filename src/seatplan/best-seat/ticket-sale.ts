@@ -11,7 +11,7 @@ import { PerformanceReservationActions } from '../../store/actions/performance-r
 import { PricesActions } from '../../store/actions/prices.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { maxTicketsInCart } from '../../store/model/constants';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
@@ -36,8 +36,9 @@ export class TicketSale {
       .pipe(
         ofType(PerformanceReservationActions.handleError),
         filter(({ error }) => isSeatTaken(error)),
-        map(({ performanceReservation }) => performanceReservation?.selected?.performanceId ?? ''),
-        filter((performanceId) => toKey(performanceId) === this.page.performanceId),
+        filter(({ performanceReservation }) =>
+          isSameId(performanceReservation?.selected?.performanceId, this.page.performanceId),
+        ),
         // Its failure ends first.
         delay(0),
         takeUntilDestroyed(),

@@ -6,7 +6,7 @@ import { CartProvider } from '../../reservation/data/cart.provider';
 import { CartActions } from '../../store/actions/cart.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { ReservationAlternative, SeatReservation } from '../../store/model/reservation';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { readNow } from '../../store/state/access';
@@ -132,6 +132,6 @@ function findTickets(
 ): SeatReservation[] {
   const tickets = party.filter(({ gapSeat }) => !gapSeat);
   return tickets.length > count
-    ? tickets.filter(({ externalId }) => externalId !== toKey(leavingSeatId ?? ''))
+    ? tickets.filter(({ externalId }) => !isSameId(externalId, leavingSeatId))
     : tickets;
 }
