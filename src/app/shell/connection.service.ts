@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
-import { SETTLED } from '../../core/server/connection-return';
+import { ConnectionReturn } from '../../core/server/connection-return';
 import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
@@ -13,10 +13,10 @@ import { RootState } from '../../store/state/root.state';
 @Injectable({ providedIn: 'root' })
 export class ConnectionService {
   private readonly network = inject(NETWORK_PLUGIN);
+  private readonly connectionReturn = inject(ConnectionReturn);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly store = inject<Store<RootState>>(Store);
-  private connected = true;
   private offlineToast?: Promise<HTMLIonToastElement | void>;
 
   /** Loads the notice while there is a network: it is for when there is none. */
@@ -25,19 +25,13 @@ export class ConnectionService {
   }
 
   watch(): void {
-    this.network.onChange((isConnected) => this.change(isConnected));
+    this.network.onChange((isConnected) => !isConnected && void this.toggleOfflineToast(true));
+    this.connectionReturn.returned$.subscribe(() => this.recover());
   }
 
   async check(): Promise<void> {
-    this.connected = await this.network.isConnected().catch(() => true);
-    if (!this.connected) void this.toggleOfflineToast(true);
-  }
-
-  private change(isConnected: boolean): void {
-    const wasConnected = this.connected;
-    this.connected = isConnected;
-    if (wasConnected && !isConnected) void this.toggleOfflineToast(true);
-    if (!wasConnected && isConnected) setTimeout(() => this.recover(), SETTLED);
+    const isConnected = await this.network.isConnected().catch(() => true);
+    if (!isConnected) void this.toggleOfflineToast(true);
   }
 
   private recover(): void {

@@ -3,7 +3,7 @@ import { debounceTime, filter, Subject } from 'rxjs';
 import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
 
 /** A network that has just come back is often gone again a moment later. */
-export const SETTLED = 3000;
+const SETTLED = 3000;
 
 /** Tells when the device is online again: what could not be loaded meanwhile can be asked for. */
 @Injectable({ providedIn: 'root' })
