@@ -22,7 +22,8 @@ function balancesOf(email = ''): Balance[] {
       credits: 25,
       minimumPayment: 50,
       expirationDate: toDate(180, '00:00'),
-      de: 'Geburtstagsgutschein',
+      // Not every browser knows where to part a German word.
+      de: 'Geburtstags\u00ADgutschein',
       en: 'Birthday voucher',
     }),
     toBalance({

@@ -53,7 +53,7 @@ export const memberships: Record<Language, Subscription[]> = {
       id: FIRST_NIGHTS,
       label: 'Premierenclub',
       infoText: '<p>Zu jeder ersten Vorstellung ein Platz und ein Glas Sekt.</p>',
-      validIDDocuments: [photo(11, 'Personalausweis', 'idcard')],
+      validIDDocuments: [photo(11, 'Personal\u00ADausweis', 'idcard')],
     },
     {
       id: YOUNG_STAGE,
@@ -65,8 +65,8 @@ export const memberships: Record<Language, Subscription[]> = {
       faq: 'young-stage.json',
       signUpOthers: true,
       validIDDocuments: [
-        photo(11, 'Personalausweis', 'idcard'),
-        code(12, 'Studierendenausweis', 'student'),
+        photo(11, 'Personal\u00ADausweis', 'idcard'),
+        code(12, 'Studieren\u00ADden\u00ADausweis', 'student'),
         passport('Reisepass', 'Passnummer'),
       ],
     },
