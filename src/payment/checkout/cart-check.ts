@@ -6,7 +6,7 @@ import { Store } from '@ngrx/store';
 import { isRefusal } from '../../core/server/refusal';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { isApiError, isDataMissing } from '../../store/model/api-error';
+import { hasStatusLabel, isApiError, isDataMissing } from '../../store/model/api-error';
 import { isSameId } from '../../store/model/key';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
@@ -14,7 +14,8 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { PaymentStore } from './payment.store';
 
-const { clearPaymentInfo, isBookable, isBookableError, isBookableSuccess } = PaymentActions;
+const { clearPaymentInfo, handleError, isBookable, isBookableError, isBookableSuccess } =
+  PaymentActions;
 const { startSimplePurchaseFlow } = PerformanceReservationActions;
 
 /**
@@ -50,6 +51,13 @@ export class CartCheck {
       const isGone = isRefusal(error) && isApiError(error) && !isDataMissing(error);
       this.state.set(isGone ? 'confirmed' : 'failed');
       if (isGone) this.store.dispatch(clearPaymentInfo());
+    });
+    // The server has another total. It may have changed the cart without being heard.
+    answers$.pipe(ofType(handleError)).subscribe(({ error }) => {
+      if (hasStatusLabel(error, 'invalid_amount')) this.retry();
+    });
+    effect(() => {
+      if (this.checkout.isChangeUnheard()) untracked(() => this.retry());
     });
     effect(() => {
       // A change that is still on its way comes first.

@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
@@ -14,6 +14,7 @@ import { CreditsActions } from '../../store/actions/credits.actions';
 import { EventsActions } from '../../store/actions/events.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { ContributionOption } from '../../store/model/contribution';
 import { PaymentInfo } from '../../store/model/payment';
 import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
 import { CreditsSelectors } from '../../store/selectors/credits.selectors';
@@ -23,6 +24,7 @@ import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { BookabilityEffects } from '../data/bookability.effects';
 import { PaymentDefaultPage } from './payment-default.page';
+import { PaymentStore } from './payment.store';
 
 const cart = (amount: number): PaymentInfo => ({
   title: 'A Summer Night',
@@ -185,6 +187,31 @@ describe('the checkout', () => {
       selectedCreditCard: creditCardInfo,
       paymentInfo: { newsletterSend: true, existingCreditCardInfos: [creditCardInfo] },
     });
+  });
+
+  it('shows the cart as the server has it when a change went through unheard', async () => {
+    await open(cart(40));
+    fixture.componentInstance.ionViewWillEnter();
+    const server = TestBed.inject(HttpTestingController);
+    const expectCart = async (amount: number) => {
+      await fixture.whenStable();
+      server.expectOne(CHECK).flush(cart(amount));
+      await fixture.whenStable();
+      expect(page.querySelector('nv-cart')?.textContent).toContain(`${amount}`);
+    };
+    fixture.debugElement.injector.get(PaymentStore).updateContribution({
+      selectedAmount: 13,
+      contributionOption: { id: 3 } as ContributionOption,
+    });
+    server.expectOne('/api/cart/contributions').flush(null, { status: 504, statusText: 'No' });
+    await expectCart(53);
+
+    const error = new HttpErrorResponse({
+      error: { errorStatusLabel: 'invalid_amount' },
+      status: 400,
+    });
+    TestBed.inject(Store).dispatch(PaymentActions.handleError({ error }));
+    await expectCart(47);
   });
 
   it('leads to the event when its cart is gone, also when that cannot be loaded', async () => {

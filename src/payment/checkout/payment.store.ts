@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { firstValueFrom, timeout } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
+import { isRefusal } from '../../core/server/refusal';
 import { ContributionService } from '../../memberships/contributions/contribution.service';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { ErrorContext, isApiError } from '../../store/model/api-error';
@@ -60,6 +61,8 @@ export class PaymentStore {
   );
   readonly loadingState = signal<LoadingState | { errorMsg?: string }>(LoadingState.INIT);
   readonly loading = computed(() => this.loadingState() === LoadingState.LOADING);
+  /** Nobody knows whether the last change is in the cart. */
+  readonly isChangeUnheard = signal(false);
   readonly existingContribution = computed(() => {
     const { contributionOption, reservation } = this.paymentInfo() ?? {};
     return reservation?.contributionItems?.find((item) =>
@@ -80,6 +83,7 @@ export class PaymentStore {
   /** False: the cart is not as the visitor wants it. */
   private async sendChanges(): Promise<boolean> {
     this.loadingState.set(LoadingState.LOADING);
+    this.isChangeUnheard.set(false);
     let reservation: CartReservation | undefined;
     let failure: { error: unknown } | undefined;
     while (this.nextChange && !this.destroyRef.destroyed) {
@@ -105,6 +109,7 @@ export class PaymentStore {
     this.loadingState.set({
       errorMsg: isApiError(error) ? error.error.errorStatusLabel : undefined,
     });
+    this.isChangeUnheard.set(!isRefusal(error));
     void this.errorProvider.presentErrorAlert(error, ErrorContext.CONTRIBUTION);
     return false;
   }
