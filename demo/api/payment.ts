@@ -16,6 +16,7 @@ import {
 import { Address, ApiRequest } from '../contract';
 import { ON_BOARD } from '../season/contact-forms';
 import { Failure } from './failure';
+import { visitor } from './visitor';
 
 const { CC, StripeCC } = EPaymentProcessingType;
 
@@ -82,6 +83,8 @@ function start({
   session,
   origin,
 }: ApiRequest<StartOrderRequest>): Partial<StartOrderResponse> {
+  // An order of nobody could not be followed, and its tickets not found.
+  visitor(session);
   if (isOrdering(session))
     throw new Failure(400, { errorStatusLabel: 'ConcurrentBookingException' });
   const cart = findCart(session);
