@@ -102,6 +102,12 @@ test('what has the focus is not covered by the footer', async ({ page }) => {
   expect((button?.y ?? 0) + (button?.height ?? 0)).toBeLessThanOrEqual(bar?.y ?? 0);
 });
 
+test('the focus goes along to the screen that had asked for a login', async ({ page }) => {
+  await open(page, '/app/user/order-overview');
+  await logIn(page, 'exist+focus@demo.test');
+  await expect(focused(page)).toHaveText('Meine Tickets');
+});
+
 test('the focus goes along to the next screen, and back to the card', async ({ page }) => {
   await open(page);
   const card = screenOf(page)

@@ -1,6 +1,18 @@
 import { Injectable } from '@angular/core';
 import { createEffect } from '@ngrx/effects';
-import { filter, fromEvent, map, merge, Observable, startWith, switchMap, take, tap } from 'rxjs';
+import {
+  delay,
+  filter,
+  fromEvent,
+  map,
+  merge,
+  Observable,
+  of,
+  startWith,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
 import { filterNonNull } from '../pages/stream';
 
 /** The first one that can be seen. */
@@ -49,8 +61,12 @@ export class ScreenFocusEffects {
           const mayMove = () => !!this.used && isFree(screen);
           if (wayOn && isDrawn(wayOn) && mayMove()) wayOn.focus({ preventScroll: true });
           return findHeading$(screen).pipe(
-            tap((heading) => mayMove() && moveTo(heading)),
-            switchMap((heading) => changesIn$(heading).pipe(tap(() => nameWindow(heading)))),
+            switchMap((heading) =>
+              merge(
+                whenUncovered$().pipe(tap(() => mayMove() && moveTo(heading))),
+                changesIn$(heading).pipe(tap(() => nameWindow(heading))),
+              ),
+            ),
           );
         }),
       ),
@@ -93,6 +109,10 @@ const isFree = (screen: Element): boolean => {
   const { activeElement } = document;
   return !screen.contains(activeElement) && !activeElement?.closest(OVERLAYS);
 };
+
+/** The login that a screen had asked for may still lie over it. */
+const whenUncovered$ = (): Observable<unknown> =>
+  document.activeElement?.closest(OVERLAYS) ? hear('didDismiss').pipe(take(1), delay(0)) : of(true);
 
 const isDrawn = (element: Element): boolean => element.getClientRects().length > 0;
 
