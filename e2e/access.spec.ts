@@ -104,7 +104,11 @@ test('what has the focus is not covered by the footer', async ({ page }) => {
 
 test('the focus goes along to the screen that had asked for a login', async ({ page }) => {
   await open(page, '/app/user/order-overview');
-  await logIn(page, 'exist+focus@demo.test');
+  const sheet = page.locator('nv-login');
+  await sheet.getByLabel('E-Mail').fill('exist+focus@demo.test');
+  await sheet.getByRole('button', { name: 'Weiter' }).press('Enter');
+  await sheet.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
+  await sheet.getByRole('button', { name: 'Anmelden' }).press('Enter');
   await expect(focused(page)).toHaveText('Meine Tickets');
 });
 
