@@ -4,12 +4,13 @@ import { join } from 'node:path';
 import { rolldown } from 'rolldown';
 
 /**
- * One after the other: the home tab with what it loads by itself, then the effects. The controls'
- * own small parts are all named p-…
+ * One after the other: the home tab with what it loads by itself, then the effects, and the notice of
+ * a lost network. The controls' own small parts are all named p-…
  */
 const KINDS = {
   start: ['main', 'home.page', 'luxon', 'tab-icons', 'p-\\w+'],
   effects: ['effects'],
+  notice: ['toast-controller'],
   'all-effects': ['all-effects'],
 };
 /** Screens that people open by a link: many small parts, which load together too. */
