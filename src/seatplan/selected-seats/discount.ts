@@ -1,4 +1,4 @@
-import { Id } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { AppTicketPrice } from '../../store/model/price';
 import { Promotion } from '../../store/model/promotion';
 import { SeatReservation } from '../../store/model/reservation';
@@ -39,8 +39,8 @@ export function isChosen({ kind, id }: Discount, seat: SeatReservation): boolean
   const { promotionId, priceRuleGroupId, defaultPriceRuleGroupId } = seat;
   if (!priceRuleGroupId || !defaultPriceRuleGroupId) return false;
   return promotionId
-    ? kind === 'promotion' && String(promotionId) === String(id)
-    : kind === 'priceRuleGroup' && priceRuleGroupId === id;
+    ? kind === 'promotion' && isSameId(promotionId, id)
+    : kind === 'priceRuleGroup' && isSameId(priceRuleGroupId, id);
 }
 
 /** A seat has one discount. Whoever taps the chosen one again gives it back. */
