@@ -15,7 +15,7 @@ import { RootState } from '../../store/state/root.state';
 
 /** Who has looked so often in vain may want to ask once more. */
 const PATIENCE = 3;
-const ANSWER_TIMEOUT = 10_000;
+const PERMISSION_TIMEOUT = 10_000;
 const TEXTS = 'package.select-people.modal.permission';
 
 /** Looks whether somebody has answered or become a member in the meantime. */
@@ -51,9 +51,10 @@ export class PersonRefresh {
   private async requestPermission(email: string): Promise<void> {
     const { request, requestSuccess, requestError } = PermissionsActions;
     const isSent = firstValueFrom(
-      merge(this.actions$.pipe(ofType(requestSuccess, requestError)), timer(ANSWER_TIMEOUT)).pipe(
-        map((answer) => typeof answer === 'object' && answer.type === requestSuccess.type),
-      ),
+      merge(
+        this.actions$.pipe(ofType(requestSuccess, requestError)),
+        timer(PERMISSION_TIMEOUT),
+      ).pipe(map((answer) => typeof answer === 'object' && answer.type === requestSuccess.type)),
     );
     this.store.dispatch(request({ email }));
     if (!(await isSent)) await this.errorProvider.presentErrorAlert('generic.error.UNKNOWN');

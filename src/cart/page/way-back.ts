@@ -11,7 +11,7 @@ import { EventsActions } from '../../store/actions/events.actions';
 import { isSameId } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
 
-const ANSWER_TIMEOUT = 10_000;
+const PERFORMANCE_TIMEOUT = 10_000;
 
 /** From the cart back to where its seats were chosen, also for who came by a link. */
 @Injectable()
@@ -52,7 +52,7 @@ export class WayBack {
       filter((answer) => isSameId(answer.performanceId, performanceId)),
       map((answer) => ('eventItem' in answer ? answer.eventItem.selectedPerformance : undefined)),
     );
-    const none$ = timer(ANSWER_TIMEOUT).pipe(map(() => undefined));
+    const none$ = timer(PERFORMANCE_TIMEOUT).pipe(map(() => undefined));
     const performance = firstValueFrom(merge(answer$, none$));
     const queryData = this.eventService.getPerformanceQueryData({ eventId, performanceId });
     this.store.dispatch(EventsActions.fetch({ queryData }));

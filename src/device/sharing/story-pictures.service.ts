@@ -29,7 +29,7 @@ export interface Shareable {
   [field: string]: unknown;
 }
 
-const ANSWER_TIMEOUT = 15_000;
+const PICTURES_TIMEOUT = 15_000;
 
 /** Has pictures of an event drawn for a story, once for each event and template. */
 @Injectable({ providedIn: 'root' })
@@ -81,7 +81,7 @@ export class StoryPicturesService {
     const url = this.saleschannelConfig().META?.lambdaEndpoint ?? '';
     const headers = readNow(this.store, CookiesSelectors.selectAuthenticationHeaders);
     return this.http.post<Shareable>(url, { body: request }, { headers }).pipe(
-      timeout(ANSWER_TIMEOUT),
+      timeout(PICTURES_TIMEOUT),
       switchMap((shareable) => this.saveShareablesToDisk(shareable, key)),
     );
   }

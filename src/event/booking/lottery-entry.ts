@@ -23,7 +23,7 @@ interface LotteryPerformance {
   performanceId: Id;
 }
 
-const ANSWER_TIMEOUT = 8000;
+const LOTTERY_TIMEOUT = 8000;
 
 /** Leads to the visitor's place in the ticket lottery of a performance. */
 @Injectable({ providedIn: 'root' })
@@ -64,7 +64,7 @@ export class LotteryEntry {
     return this.atWork
       .show$(() => this.eventService.fetchPerformance$(query))
       .pipe(
-        timeout(ANSWER_TIMEOUT),
+        timeout(LOTTERY_TIMEOUT),
         tap((eventItem) =>
           this.store.dispatch(EventsActions.fetchSuccess({ eventItem, performanceId })),
         ),

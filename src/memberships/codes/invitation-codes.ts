@@ -9,7 +9,7 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { ReferralProvider } from '../referral/referral.provider';
 
-const ANSWER_TIMEOUT = 20_000;
+const INVITATION_TIMEOUT = 20_000;
 
 /** "REF-x1y2" stands for a friend's invitation link: typed in, it counts as followed. */
 @Injectable({ providedIn: 'root' })
@@ -26,7 +26,7 @@ export class InvitationCodes {
         if (!answer?.id) throw new Error('The invitation is not known');
         return this.referralProvider.createReferralCredit$(String(answer.id));
       }),
-      timeout(ANSWER_TIMEOUT),
+      timeout(INVITATION_TIMEOUT),
       tap(() => {
         this.store.dispatch(CreditsActions.fetch());
         void this.referralProvider.showCreditReceivedAlert();

@@ -20,7 +20,7 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 /** The visitor waits for these answers and can do nothing else meanwhile. */
-const ANSWER_TIMEOUT = 20_000;
+const CODE_TIMEOUT = 20_000;
 const NOTICE = 2000;
 
 /** An answer without what was asked for: the code is good for nothing. */
@@ -49,7 +49,7 @@ export class SpecialCodeProvider {
       performanceId: performanceId === undefined ? undefined : toKey(performanceId),
     };
     return this.get$<SpecialCode | null>('/specialcode/validate', params).pipe(
-      timeout(ANSWER_TIMEOUT),
+      timeout(CODE_TIMEOUT),
       map((answer) => (answer?.type ? answer : fail())),
     );
   }
@@ -59,7 +59,7 @@ export class SpecialCodeProvider {
       specialCode,
       performanceId,
     }).pipe(
-      timeout(ANSWER_TIMEOUT),
+      timeout(CODE_TIMEOUT),
       map((answer) => answer ?? fail()),
       tap((answer) => this.takePromotion(answer, specialCode)),
     );
@@ -67,7 +67,7 @@ export class SpecialCodeProvider {
 
   redeemCreditCode$(specialCode: string): Observable<Credit> {
     return this.get$<SpecialCode | null>('/specialcode/redeem/credit', { specialCode }).pipe(
-      timeout(ANSWER_TIMEOUT),
+      timeout(CODE_TIMEOUT),
       tap(() => this.store.dispatch(CreditsActions.fetch())),
       map((answer) => {
         const { credit, voucherCode = specialCode } = answer ?? {};

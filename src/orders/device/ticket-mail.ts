@@ -7,7 +7,7 @@ import { ErrorContext } from '../../store/model/api-error';
 import { OrderItem } from '../../store/model/order';
 import { OrderProvider } from '../data/order.provider';
 
-const ANSWER_TIMEOUT = 15_000;
+const MAIL_TIMEOUT = 15_000;
 
 /** Has the confirmation mailed again, and says so once it was. */
 @Injectable({ providedIn: 'root' })
@@ -19,7 +19,7 @@ export class TicketMail {
 
   resendConfirmation(order: OrderItem): Promise<void> {
     return this.work.run(async () => {
-      const answer$ = this.orderProvider.resendTickets$(order).pipe(timeout(ANSWER_TIMEOUT));
+      const answer$ = this.orderProvider.resendTickets$(order).pipe(timeout(MAIL_TIMEOUT));
       try {
         await lastValueFrom(answer$, { defaultValue: undefined });
         return () =>

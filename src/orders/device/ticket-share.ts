@@ -16,7 +16,7 @@ import { RootState } from '../../store/state/root.state';
 import { OrderProvider } from '../data/order.provider';
 import { FileProvider } from '../files/file.provider';
 
-const ANSWER_TIMEOUT = 15_000;
+const FILES_TIMEOUT = 15_000;
 
 /** Hands the files of a ticket on to somebody. */
 @Injectable({ providedIn: 'root' })
@@ -52,7 +52,7 @@ export class TicketShare {
 
   private async fetchAndShare(ticketId: number, eventItem: EventItem): Promise<void> {
     const shareables = await firstValueFrom(
-      this.orderProvider.getTicketShareables$(ticketId).pipe(timeout(ANSWER_TIMEOUT)),
+      this.orderProvider.getTicketShareables$(ticketId).pipe(timeout(FILES_TIMEOUT)),
     );
     if (!shareables?.files?.length) throw new Error('This ticket has no files.');
     const files = await this.fileProvider.downloadMulti(shareables.files);

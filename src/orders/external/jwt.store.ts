@@ -5,7 +5,7 @@ import { Overlays } from '../../core/overlay/overlays';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { JwtService } from './jwt.service';
 
-const ANSWER_TIMEOUT = 10_000;
+const TOKEN_TIMEOUT = 10_000;
 
 /** One button's way to a token for the other wallet. */
 @Injectable()
@@ -26,7 +26,7 @@ export class JwtStore extends signalStore(
         jwtService
           .generateTrueTicketToken$()
           .pipe(
-            timeout(ANSWER_TIMEOUT),
+            timeout(TOKEN_TIMEOUT),
             retry({ count: 2, delay: 500 }),
             finalize(() => patchState(store, { loading: false })),
           )

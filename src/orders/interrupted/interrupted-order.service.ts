@@ -22,7 +22,7 @@ type Outcome = 'success' | 'failure' | 'underWay';
 
 /** After that nobody wants to hear of it. */
 const REMINDER_LIFE = 3 * 86_400_000;
-const ANSWER_TIMEOUT = 15_000;
+const STATUS_TIMEOUT = 15_000;
 
 /** Tells visitors who lost the app while they paid how their order ended. */
 @Injectable({ providedIn: 'root' })
@@ -54,7 +54,7 @@ export class InterruptedOrder {
     try {
       const answer$ = this.progressProvider
         .refreshPaymentStatus$(orderId)
-        .pipe(timeout(ANSWER_TIMEOUT));
+        .pipe(timeout(STATUS_TIMEOUT));
       return toOutcome((await firstValueFrom(answer$))?.currentProcessState);
     } catch {
       return 'underWay';

@@ -20,7 +20,7 @@ type Answer$ = Observable<PackageReservation | null>;
 
 const headers = mediaType('packagereservation');
 /** The server asks the houses for seats meanwhile, which can take them long. */
-const TIMEOUT = 60_000;
+const RESERVATION_TIMEOUT = 60_000;
 
 /**
  * Changes what the visitor has put together. Each request is sent when somebody subscribes, brings
@@ -150,7 +150,7 @@ export class PackageReservationProvider {
   ): Answer$ {
     this.store.dispatch(PackageReservationActions.fetch({ packageId }));
     return answer$.pipe(
-      timeout(TIMEOUT),
+      timeout(RESERVATION_TIMEOUT),
       filterNonNull(),
       throwIfEmpty(),
       map(newest),

@@ -19,7 +19,7 @@ import { OrderProgressProvider } from './order-progress.provider';
 import { hasFailed, isWaitingOutside } from './process-steps';
 
 const INTERVAL = 1000;
-const ANSWER_TIMEOUT = 10_000;
+const STATUS_TIMEOUT = 10_000;
 /** So long without an answer, and nobody knows how the order goes on. */
 const PATIENCE = 30_000;
 
@@ -88,7 +88,7 @@ export class OrderProgressStore {
       .pipe(
         exhaustMap(() =>
           this.provider.refreshPaymentStatus$(orderId).pipe(
-            timeout(ANSWER_TIMEOUT),
+            timeout(STATUS_TIMEOUT),
             map((answer) => answer?.currentProcessState),
             catchError(() => of(undefined)),
           ),

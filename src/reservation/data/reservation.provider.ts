@@ -15,7 +15,7 @@ import {
 
 const headers = mediaType('performancereservation');
 /** As long as a seat plan may take: the visitor can do nothing else meanwhile. */
-const TIMEOUT = 60_000;
+const RESERVATION_TIMEOUT = 60_000;
 
 /** Asks the server for seats: what is held, what a selection costs, and to hold it. */
 @Injectable({ providedIn: 'root' })
@@ -58,7 +58,7 @@ export class ReservationProvider {
   private send$(path: string, reservation: PerformanceReservation) {
     return this.http
       .post<ReceivedReservation>(this.url(path), reservation, { headers })
-      .pipe(timeout(TIMEOUT), map(toPerformanceReservation));
+      .pipe(timeout(RESERVATION_TIMEOUT), map(toPerformanceReservation));
   }
 
   private get$<Answer>(path: string, params: object = {}): Observable<Answer> {
@@ -68,7 +68,7 @@ export class ReservationProvider {
         headers,
         params: toHttpParams({ ...params, salesChannelKey: SALESCHANNEL }),
       })
-      .pipe(timeout(TIMEOUT));
+      .pipe(timeout(RESERVATION_TIMEOUT));
   }
 
   private url(path: string): string {

@@ -36,7 +36,7 @@ import { CreditCardProvider } from '../credit-card.provider';
 import { IosCreditCardFormComponent } from '../form/ios-credit-card-form.component';
 import { UNREACHABLE } from '../unreachable';
 
-const ANSWER_TIMEOUT = 20_000;
+const CARD_FORM_TIMEOUT = 20_000;
 
 /**
  * The sheet for a new card of the hosted-field processor, to pay with or for the account. It closes
@@ -87,7 +87,7 @@ export class AddCreditCardModalComponent implements OnInit {
     if (this.paymentInfo()) return;
     this.provider
       .getPayoneInfos$()
-      .pipe(timeout(ANSWER_TIMEOUT), takeUntilDestroyed(this.destroyRef))
+      .pipe(timeout(CARD_FORM_TIMEOUT), takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (info) => this.payoneRequestInfo.set(info ?? {}),
         // Without them there is no form: the visitor may open the sheet again.
