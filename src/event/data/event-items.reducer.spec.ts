@@ -53,6 +53,27 @@ describe('an event that the app has loaded', () => {
     expect(event?.relevantPerformances).toHaveLength(2);
   });
 
+  it('keeps the parts that an answer leaves empty, but no single field', () => {
+    const additionalEventInfo = { purchasable: true };
+    const withMore = EventsActions.fetchSuccess({ eventItem: faust({ additionalEventInfo }) });
+    const emptied = {
+      basicEventInfo: undefined,
+      additionalEventInfo: undefined,
+      eventDetails: undefined,
+      packages: undefined,
+    } as unknown as EventItem;
+    const withPackages = EventsActions.fetchSuccess({
+      eventItem: faust({ packages: [{ id: 1 }] }),
+    });
+    for (const less of [list, (eventItem: EventItem) => EventsActions.fetchSuccess({ eventItem })])
+      expect(after(withMore, withPackages, less({ ...emptied, id: 7 }))).toMatchObject({
+        basicEventInfo: { name: 'Faust' },
+        additionalEventInfo,
+        eventDetails,
+        packages: undefined,
+      });
+  });
+
   it('learns the dates of every list, and loses one only by its own page', () => {
     const period = faust({ relevantPerformances: [evening('2', '4'), evening('1', '1')] });
     const all = ['1,01', '2,04', '3,05'];

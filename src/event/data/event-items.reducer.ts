@@ -85,10 +85,17 @@ export const eventItemsReducer = createReducer(
 const merge = (state: EventItemsState, received: readonly EventItem[]): EventItemsState => ({
   ...state,
   events: state.events.withMutations((events) =>
-    received.forEach((event) =>
-      events.update(toKey(event.id), (stored) => ({ ...stored, ...event })),
-    ),
+    received.forEach((event) => events.update(toKey(event.id), (stored) => layOver(stored, event))),
   ),
+});
+
+/** Null for a whole part says that it wasn't asked for; for a single field, that it is empty. */
+const layOver = (stored: EventItem | undefined, received: EventItem): EventItem => ({
+  ...stored,
+  ...received,
+  basicEventInfo: received.basicEventInfo ?? stored?.basicEventInfo,
+  additionalEventInfo: received.additionalEventInfo ?? stored?.additionalEventInfo,
+  eventDetails: received.eventDetails ?? stored?.eventDetails,
 });
 
 /**
@@ -103,8 +110,7 @@ const mergeList = (state: EventItemsState, listed: readonly EventItem[]): EventI
       events.update(toKey(event.id), (stored) => {
         const received = [...(event.relevantPerformances ?? []), event.selectedPerformance];
         return {
-          ...stored,
-          ...event,
+          ...layOver(stored, event),
           favorised: stored?.favorised ?? event.favorised,
           relevantPerformances: mergeRelevantPerformances(
             stored?.relevantPerformances ?? [],
