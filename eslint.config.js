@@ -4,6 +4,7 @@ import prettier from 'eslint-config-prettier/flat';
 import boundaries from 'eslint-plugin-boundaries';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import tseslint from 'typescript-eslint';
+import { sameIds } from './tools/same-ids.js';
 
 // Each room may import itself and those named before it.
 const layers = ['model', 'plugins', 'store', 'core', 'ui', 'device', 'session'];
@@ -39,7 +40,8 @@ export default defineConfig([
     files: ['src/**/*.ts'],
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    plugins: { boundaries },
+    plugins: { boundaries, ids: { rules: { same: sameIds } } },
+    languageOptions: { parserOptions: { projectService: true } },
     settings: {
       'import/resolver': { node: { extensions: ['.ts', '.js'] } },
       'boundaries/elements': [
@@ -90,6 +92,7 @@ export default defineConfig([
           })),
         },
       ],
+      'ids/same': 'error',
       'boundaries/no-unknown-files': 'error',
       'boundaries/no-unknown-dependencies': 'error',
     },

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { filter } from 'rxjs';
 import { EventsActions } from '../../store/actions/events.actions';
+import { isSameId } from '../../store/model/key';
 
 /** What nobody knows stays away. All else may come with another try. */
 export type Failure = 'unknown' | 'passing' | undefined;
@@ -13,7 +14,7 @@ export function injectFailure(eventId: () => number): WritableSignal<Failure> {
   inject(Actions)
     .pipe(
       ofType(EventsActions.fetchError),
-      filter((failed) => failed.eventId === eventId()),
+      filter((failed) => isSameId(failed.eventId, eventId())),
       takeUntilDestroyed(),
     )
     .subscribe(({ isUnknown }) => failure.set(isUnknown ? 'unknown' : 'passing'));

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { Id } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { AppTicketPrice } from '../../store/model/price';
 import { SeatReservation } from '../../store/model/reservation';
 import { SpecialSeatType } from '../../store/model/seat.enums';
@@ -109,4 +109,4 @@ export class CartProvider {
 }
 
 const findPrice = (group: AppTicketPrice | undefined, ticketCategoryId: Id | undefined) =>
-  group?.ticketPrices.find((price) => price.ticketCategoryId === ticketCategoryId);
+  group?.ticketPrices.find((price) => isSameId(price.ticketCategoryId, ticketCategoryId));

@@ -158,6 +158,6 @@ const changeSeats = (
 /** Another promotion may ask for other personal data. */
 const updateSeat = (stored: SeatReservation, change: SeatReservation): SeatReservation => {
   const updated = { ...stored, ...change };
-  const isSame = (stored.promotionId ?? null) === (change.promotionId ?? null);
+  const isSame = toKey(stored.promotionId ?? '') === toKey(change.promotionId ?? '');
   return isSame ? updated : { ...updated, contact: undefined };
 };

@@ -29,11 +29,11 @@ export function updatePromotions(
   const removals = partsOf(selected).flatMap((part) => removePromotion(part, performanceId));
   const over = partsOf(selected)
     .filter((part) => part.applicabilityFailReasons?.includes(PROMOTION_NOT_ACTIVE))
-    .map(({ promotionId }) => promotionId);
+    .map(({ promotionId }) => toKey(promotionId ?? ''));
   const wanted = [selected, ...alternatives].flatMap(partsOf).flatMap((part): Id[] => {
     const { promotionId, promotionPosition } = part;
     if (!promotionId) return [];
-    const isNew = !promotions.has(toKey(promotionId)) && !over.includes(promotionId);
+    const isNew = !promotions.has(toKey(promotionId)) && !over.includes(toKey(promotionId));
     return isNew || promotionPosition === PromotionPosition.HIDDEN ? [promotionId] : [];
   });
   const promotionIds = [...new Set(wanted)];

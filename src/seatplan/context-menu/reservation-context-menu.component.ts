@@ -63,7 +63,7 @@ export class ReservationContextMenuComponent {
     const { quotaSeatStates = [] } = this.performance() ?? {};
     const isFull = ({ id }: Quota) =>
       quotaSeatStates.some(
-        ({ quotaId, seatState }) => quotaId === id && seatState === SeatState.FULL,
+        ({ quotaId, seatState }) => isSameId(quotaId, id) && seatState === SeatState.FULL,
       );
     return this.quotas().filter((quota) => !isFull(quota));
   });

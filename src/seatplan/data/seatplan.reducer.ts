@@ -3,7 +3,7 @@ import { List, Map, OrderedMap } from 'immutable';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { hasStatusLabel } from '../../store/model/api-error';
 import { MAX_SECTORS } from '../../store/model/constants';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameId, toKey } from '../../store/model/key';
 import { preprocessSeatplanSvg, Seat, Seatplan, SeatplanLevel } from '../../store/model/seatplan';
 import { initialSeatplanState, SeatplanState, SectorState } from '../../store/state/booking.state';
 
@@ -17,8 +17,9 @@ export const seatplanReducer = createReducer(
     performanceId,
     quotaId,
     // Another hall has another size.
-    seatplanLevelOptions:
-      state.performanceId === performanceId ? state.seatplanLevelOptions : Map(),
+    seatplanLevelOptions: isSameId(state.performanceId, performanceId)
+      ? state.seatplanLevelOptions
+      : Map(),
   })),
   on(SeatplanActions.fetchSuccess, (state, { seatplan }) => ({ ...state, ...readPlan(seatplan) })),
   on(SeatplanActions.fetchError, (state) => ({ ...state, fetching: false })),

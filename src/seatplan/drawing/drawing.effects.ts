@@ -9,7 +9,7 @@ import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { SeatplanType } from '../../store/model/event.enums';
-import { Id } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { SeatplanLevelOptions } from '../../store/model/seatplan';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
@@ -185,8 +185,8 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
       String(levelId ?? ''),
     );
     if (known) return known;
-    const level = readNow(this.store, SeatplanSelectors.selectLevels).find(
-      ({ id }) => id === levelId,
+    const level = readNow(this.store, SeatplanSelectors.selectLevels).find(({ id }) =>
+      isSameId(id, levelId),
     );
     return this.zoomService.enableZoom(
       readNow(this.store, SeatplanSelectors.selectSVG) ?? '',

@@ -116,7 +116,7 @@ export default class SeatplanPage extends SeatplanBaseDirective {
   protected readonly isReady = computed(
     () =>
       this.hasEntered() &&
-      this.planOf() === this.performanceId() &&
+      isSameId(this.planOf(), this.performanceId()) &&
       !this.isPlanFetching() &&
       !this.areQuotasFetching() &&
       !!this.selected(),

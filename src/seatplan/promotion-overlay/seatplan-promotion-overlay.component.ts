@@ -63,7 +63,7 @@ export class SeatplanPromotionOverlayComponent {
   private readonly injector = inject(Injector);
 
   protected readonly openList = signal<OpenList | undefined>(undefined);
-  protected readonly highlighted = signal<Id | undefined>(undefined);
+  protected readonly highlighted = signal<number | undefined>(undefined);
   private readonly reservation = follow(this.store, () =>
     PerformanceReservationSelectors.selectSelected(this.currentPerformanceId()),
   );

@@ -22,7 +22,7 @@ import {
 import { SeatReservationLabelsComponent } from '../../reservation/seat-labels/seat-reservation-labels.component';
 import { MoneyPipe } from '../../store/format/money.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { Id } from '../../store/model/key';
+import { Id, toKey } from '../../store/model/key';
 import { ReservationAlternative, SeatReservation } from '../../store/model/reservation';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
 import { RootState } from '../../store/state/root.state';
@@ -91,7 +91,7 @@ export class TicketSmallComponent {
       if (!shown || shown.value === 'closed') return 'closed';
       const hasChanged =
         shown.value === 'waiting' ||
-        seat.promotionId !== shown.source.promotionId ||
+        toKey(seat.promotionId ?? '') !== toKey(shown.source.promotionId ?? '') ||
         seat.priceRuleGroupId !== shown.source.priceRuleGroupId;
       if (!hasChanged) return 'open';
       return untracked(this.isFetching) || untracked(this.errors).length ? 'waiting' : 'closed';

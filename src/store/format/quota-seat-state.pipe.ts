@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { SeatState } from '../model/event.enums';
-import { Id } from '../model/key';
+import { Id, isSameId } from '../model/key';
 
 @Pipe({ name: 'quotaSeatState' })
 export class QuotaSeatStatePipe implements PipeTransform {
@@ -8,6 +8,6 @@ export class QuotaSeatStatePipe implements PipeTransform {
     states: readonly { quotaId: Id; seatState: SeatState }[] | null | undefined,
     quotaId: Id,
   ): SeatState | undefined {
-    return states?.find((state) => state.quotaId === quotaId)?.seatState;
+    return states?.find((state) => isSameId(state.quotaId, quotaId))?.seatState;
   }
 }

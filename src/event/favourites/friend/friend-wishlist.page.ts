@@ -29,6 +29,7 @@ import { namesOf } from '../../../people/friends/names';
 import { FriendsActions } from '../../../store/actions/friends.actions';
 import { FriendStatus } from '../../../store/model/account.enums';
 import { EventItem } from '../../../store/model/event';
+import { isSameId } from '../../../store/model/key';
 import { CookiesSelectors } from '../../../store/selectors/cookies.selectors';
 import { FriendsSelectors } from '../../../store/selectors/friends.selectors';
 import { follow } from '../../../store/state/access';
@@ -78,7 +79,7 @@ export default class FriendWishlistPage {
   protected readonly failure = toSignal(
     inject(Actions).pipe(
       ofType(fetchSingle, fetchError, fetchWishlist, fetchWishlistError),
-      filter(({ id }) => id === this.id()),
+      filter(({ id }) => isSameId(id, this.id())),
       map((action) => {
         if (action.type === fetchError.type && action.isStranger) return 'stranger';
         const isLost = action.type === fetchError.type || action.type === fetchWishlistError.type;

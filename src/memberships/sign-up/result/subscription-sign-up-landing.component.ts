@@ -21,6 +21,7 @@ import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { SubscriptionActions } from '../../../store/actions/subscription.actions';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { isSameId } from '../../../store/model/key';
 import { SubscriptionMembershipState } from '../../../store/model/membership.enums';
 import { User } from '../../../store/model/user';
 import { SubscriptionsSelectors } from '../../../store/selectors/subscriptions.selectors';
@@ -101,7 +102,7 @@ export class SubscriptionSignUpLandingComponent {
       .pipe(ofType(SubscriptionActions.checkMembershipStateSuccess), takeUntilDestroyed())
       .subscribe(({ subscription, userId }) => {
         const pair = this.pair();
-        if (subscription.id === pair.subscriptionId && userId === pair.userId)
+        if (subscription.id === pair.subscriptionId && isSameId(userId, pair.userId))
           this.isAnswered.set(true);
       });
     const isGranted = computed(

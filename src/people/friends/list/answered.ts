@@ -4,7 +4,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { scan } from 'rxjs';
 import { FriendsActions } from '../../../store/actions/friends.actions';
 import { PermissionsActions } from '../../../store/actions/permissions.actions';
-import { Id } from '../../../store/model/key';
+import { Id, isSameId } from '../../../store/model/key';
 
 const { approve, reject, fetchError } = PermissionsActions;
 
@@ -19,7 +19,7 @@ export const injectAnswered = (): Signal<Id[]> =>
           case reject.type:
             return [...ids, action.id];
           case fetchError.type:
-            return ids.filter((id) => id !== action.id);
+            return ids.filter((id) => !isSameId(id, action.id));
           default:
             return [];
         }

@@ -27,6 +27,7 @@ import { FriendsActions } from '../../../store/actions/friends.actions';
 import { PermissionsActions } from '../../../store/actions/permissions.actions';
 import { FriendStatus } from '../../../store/model/account.enums';
 import { Friend } from '../../../store/model/friend';
+import { isSameId } from '../../../store/model/key';
 import { CookiesSelectors } from '../../../store/selectors/cookies.selectors';
 import { FriendsSelectors } from '../../../store/selectors/friends.selectors';
 import { follow } from '../../../store/state/access';
@@ -84,7 +85,7 @@ export default class FriendProfilePage {
   protected readonly answer = toSignal(
     this.actions$.pipe(
       ofType(fetchSingle, fetchSingleSuccess, fetchError),
-      filter((action) => ('friend' in action ? action.friend.id : action.id) === this.id()),
+      filter((action) => isSameId('friend' in action ? action.friend.id : action.id, this.id())),
       map((action) => {
         switch (action.type) {
           case fetchSingle.type:
@@ -137,7 +138,9 @@ export default class FriendProfilePage {
     this.actions$
       .pipe(
         ofType(rejectSuccess, PermissionsActions.fetchError),
-        filter((action) => ('permissionId' in action ? action.permissionId : action.id) === id),
+        filter((action) =>
+          isSameId('permissionId' in action ? action.permissionId : action.id, id),
+        ),
         take(1),
         takeUntil(this.movingOn$),
         finalize(() => this.isRemoving.set(false)),

@@ -14,7 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
 import { SeatState } from '../../../store/model/event.enums';
-import { Id } from '../../../store/model/key';
+import { Id, isSameId } from '../../../store/model/key';
 import { Performance } from '../../../store/model/performance';
 import { Quota, REGULAR_TICKETS } from '../../../store/model/quota';
 import { ClickOutsideDirective } from '../../../ui/directives/click-outside.directive';
@@ -53,7 +53,7 @@ export class QuotaSwitcherComponent {
     const { quotaSeatStates = [] } = this.performance();
     const isFull = ({ id }: Quota) =>
       quotaSeatStates.some(
-        ({ quotaId, seatState }) => quotaId === id && seatState === SeatState.FULL,
+        ({ quotaId, seatState }) => isSameId(quotaId, id) && seatState === SeatState.FULL,
       );
     return this.quotas().filter((quota) => quota.id !== this.current()?.id && !isFull(quota));
   });
@@ -83,6 +83,6 @@ export class QuotaSwitcherComponent {
   protected select(quotaId: Id): void {
     this.closeAndReturn();
     this.selectQuota.emit({ quotaId, eventId: this.eventId(), performance: this.performance() });
-    this.current.set(this.quotas().find(({ id }) => id === quotaId));
+    this.current.set(this.quotas().find(({ id }) => isSameId(id, quotaId)));
   }
 }
