@@ -200,6 +200,31 @@ test('an event is handed on to the app that somebody has chosen', async ({ page,
   expect(searchParams.get('text')).toContain('https://link.test/a?b=1&c');
 });
 
+test('"back" takes the question that lies on top, and leaves the page with both photos', async ({
+  page,
+  phone,
+  setMood,
+}) => {
+  phone.answer('Camera.getPhoto', () => ({ base64String: 'aWQ=' }));
+  await page.goto(`${PHONE_ORIGIN}/app/home/subscription-sign-up/83?ionic:animated=false`);
+  await logIn(page, `exist+back-${Date.now()}@demo.test`);
+  const signUp = screenOf(page).getByRole('button', { name: 'Jetzt Mitglied werden' });
+  await screenOf(page).getByRole('radio', { name: 'Personalausweis' }).tap();
+  await setMood('POST /api/subscriptions:502::1');
+  await signUp.tap();
+  for (const side of ['Vorderseite', 'Rückseite']) {
+    await expect(page.getByRole('alertdialog')).toContainText(side);
+    await page.getByRole('button', { name: 'Ok' }).tap();
+  }
+  await expect(page.getByRole('alertdialog')).toContainText('Keine Antwort vom Haus');
+  await phone.goBack();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await signUp.tap();
+  await page.getByRole('button', { name: 'Noch einmal senden' }).tap();
+  await expect(screenOf(page).getByRole('heading', { name: 'Geschafft!' })).toBeVisible();
+  expect(phone.calls.filter((call) => call === 'Camera.getPhoto')).toHaveLength(2);
+});
+
 test('the tab bar takes the place of the bar that the app hides', async ({
   context,
   page,

@@ -145,6 +145,11 @@ export class Phone {
     for (const callbackId of listeners) await this.reply(callbackId, { success: true, data });
   }
 
+  /** The button below the screen, which only Android has. */
+  async goBack(): Promise<void> {
+    await this.page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  }
+
   async start(context: BrowserContext, baseURL: string): Promise<void> {
     await context.exposeBinding('callNative', (_, call: Call) => this.take(call));
     if (this.kind === 'ios') await context.addInitScript(forgetNewFunctions);

@@ -1,5 +1,12 @@
-import { ChangeDetectionStrategy, Component, ErrorHandler, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  CUSTOM_ELEMENTS_SCHEMA,
+  ErrorHandler,
+  input,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Platform } from '@ionic/angular/platform';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideEffects } from '@ngrx/effects';
 import { Action, provideStore, Store } from '@ngrx/store';
@@ -17,6 +24,18 @@ import { Overlays } from './overlays';
 })
 class GreetingComponent {
   readonly name = input('');
+}
+
+@Component({
+  selector: 'nv-form',
+  template: '<nv-close-button><ion-button (click)="close($event)" /></nv-close-button>',
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class FormComponent {
+  protected close({ target }: Event): void {
+    void (target as HTMLElement).closest('ion-modal')?.dismiss(undefined, 'closed');
+  }
 }
 
 describe('overlays that are asked for through the store', () => {
@@ -136,5 +155,41 @@ describe('overlays that are asked for through the store', () => {
     await vi.waitFor(() => expect(modal.textContent).toContain('Hallo Ada'));
     dispatch(ModalActions.dismiss(7, 'chosen'));
     expect(await modal.onDidDismiss()).toEqual({ data: 7, role: 'chosen' });
+  });
+
+  it('take the device\'s "back" from the page, also where a tap beside them does nothing', async () => {
+    const { backButton } = TestBed.inject(Platform);
+    const leavePage = vi.fn();
+    const page = backButton.subscribeWithPriority(10, leavePage);
+    const goBack = () => {
+      const handlers: [number, (passOn: () => void) => void][] = [];
+      const register = (...handler: (typeof handlers)[number]) => handlers.push(handler);
+      document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+      const highest = Math.max(...handlers.map(([priority]) => priority));
+      handlers
+        .filter(([priority]) => priority === highest)
+        .at(-1)?.[1](() => undefined);
+    };
+    const overlays = TestBed.inject(Overlays);
+    const sheet = overlays.openSheet({ component: FormComponent, backdropDismiss: false });
+    await vi.waitFor(() => expect(document.querySelector('nv-close-button')).toBeTruthy());
+    const question = overlays.ask({ header: 'news', buttons: ['OK'], backdropDismiss: false });
+    await find('ion-alert');
+    goBack();
+    expect(await question).toMatchObject({ role: 'backdrop' });
+    await vi.waitFor(() => expect(document.querySelector('ion-alert')).toBeNull());
+    goBack();
+    expect(await sheet).toMatchObject({ role: 'closed' });
+
+    const greeting = overlays.openSheet({ component: GreetingComponent, backdropDismiss: false });
+    const modal = await find('ion-modal');
+    await vi.waitFor(() => expect(modal.textContent).toContain('Hallo'));
+    goBack();
+    expect(leavePage).not.toHaveBeenCalled();
+    await vi.waitFor(async () => expect(await modal.dismiss('read')).toBe(true));
+    expect(await greeting).toMatchObject({ data: 'read' });
+    goBack();
+    expect(leavePage).toHaveBeenCalledOnce();
+    page.unsubscribe();
   });
 });

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { AlertOptions, ModalOptions, PopoverOptions, ToastOptions } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, merge, NEVER, Observable, Subject } from 'rxjs';
+import { filter, merge, NEVER, Observable, Subject, Subscription } from 'rxjs';
 import { OverlayControllers } from './overlay-controllers';
 import { findOpen, keepPageAccessible } from './page-access';
 import { findName, nameMenu, nameSheet } from './sheet-name';
@@ -18,11 +19,16 @@ interface Ending<Data> {
   role?: string;
   data?: Data;
 }
+type Asking = HTMLIonAlertElement | HTMLIonModalElement | HTMLIonPopoverElement;
+
+/** That of sheets which go back step by step, too: of two, the one that came last is asked. */
+const ABOVE_PAGES = 10;
 
 /** Everything that lies on top of a screen. */
 @Injectable({ providedIn: 'root' })
 export class Overlays extends OverlayControllers {
   private readonly translate = inject(TranslateService);
+  private readonly platform = inject(Platform);
   /** What is there already, or on its way: a second tap must not open it again. */
   private readonly open = new Set<unknown>();
   /** Another page comes: what is still on its way must not appear there. */
@@ -121,10 +127,7 @@ export class Overlays extends OverlayControllers {
     return toast;
   }
 
-  private async wait<
-    Data,
-    Overlay extends HTMLIonAlertElement | HTMLIonModalElement | HTMLIonPopoverElement,
-  >(
+  private async wait<Data, Overlay extends Asking>(
     create: () => Promise<Overlay | undefined>,
     { until$ = NEVER, outlastsPage = false }: Waiting,
     onPresented?: (overlay: Overlay) => void,
@@ -144,6 +147,7 @@ export class Overlays extends OverlayControllers {
         overlay.remove();
         return {};
       }
+      leaving.add(this.takeBackButton(overlay));
       // It may close itself at once.
       const ending = overlay.onWillDismiss<Data>();
       await overlay.present();
@@ -152,6 +156,16 @@ export class Overlays extends OverlayControllers {
     } finally {
       leaving.unsubscribe();
     }
+  }
+
+  /** The kit's own closes only what can be tapped away, and leaves the rest to the page below. */
+  private takeBackButton(overlay: Asking): Subscription {
+    return this.platform.backButton.subscribeWithPriority(ABOVE_PAGES, () => {
+      if (findOpen('ion-loading').length) return;
+      if ('buttons' in overlay) void overlay.dismiss(undefined, 'backdrop');
+      // Without a way out of its own it wants an answer.
+      else overlay.querySelector<HTMLElement>('nv-close-button ion-button')?.click();
+    });
   }
 
   private toText<Text>(text: Text): Text {

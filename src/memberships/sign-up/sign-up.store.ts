@@ -100,6 +100,7 @@ export class SignUpStore {
 
   /** Without a person it is the visitor's own turn again. */
   register(person?: User): void {
+    this.resend = undefined;
     this.other.set(person);
     this.subscription.set(undefined);
     this.checkSubscriptionMembershipStatus();
@@ -110,6 +111,7 @@ export class SignUpStore {
     const user = this.user();
     if (!user) return;
     const { subscriptionId } = this.exit.arrival;
+    this.resend = undefined;
     this.isLoading.set(true);
     this.subscriptionProvider
       .addSubscriptionMembership$(subscriptionId, documents, user.id)
@@ -133,6 +135,10 @@ export class SignUpStore {
       });
   }
 
+  get isUnsent(): boolean {
+    return !!this.resend;
+  }
+
   /** Nobody has to fill in the form or take the photos twice. Who is elsewhere is asked on return. */
   async offerToResend(): Promise<void> {
     const { resend } = this;
@@ -147,7 +153,7 @@ export class SignUpStore {
       backdropDismiss: false,
       until$: this.left$,
     });
-    // Any other role is that of a page that opened over the question.
+    // Who goes back, or to another page, has not answered.
     if (role !== 'discard' && role !== 'confirm') return;
     this.resend = undefined;
     if (role === 'confirm') resend();

@@ -111,6 +111,7 @@ export class SignUpOfferComponent {
   private async startSignUpProcess(type: IDDocumentType): Promise<void> {
     const { store } = this;
     if (store.isLoading()) return;
+    if (store.isUnsent) return store.offerToResend();
     if (type.verificationMode === VerificationMode.SHEER_ID) return store.showSheerId.set(true);
     store.isLoading.set(true);
     const documents = await this.documentCapture.capture(type).catch(() => undefined);
