@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
@@ -18,7 +17,6 @@ type ReserveAnswer = ReturnType<typeof PerformanceReservationActions.reserveSucc
 /** Where an answer to "hold these seats" leads: on to the cart or the checkout, or to an alert. */
 @Injectable({ providedIn: 'root' })
 export class AfterReserving {
-  private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly followUpRequests = inject(FollowUpRequests);
@@ -35,20 +33,16 @@ export class AfterReserving {
       if (isRefused) this.notices.missingSubscription(answer.performanceReservation);
       return message ? [...actions, this.createAlert(message)] : actions;
     }
-    const { performanceId, isBookable, redirectUrl, navigationOptions } = answer;
+    // Who changes a ticket in the cart is not on the way to it, and may have left.
+    if (!answer.isBookable) return actions;
+    const { performanceId, redirectUrl, navigationOptions } = answer;
     const eventId = selected.eventId!;
-    if (selected.needsConfiguration || !alternatives.isEmpty()) {
-      // A change made in the cart is answered there.
-      const isInCart = this.router.url.startsWith(`/cart/${eventId}/${performanceId}`);
-      const cart = RouterActions.navigate(['cart', eventId, performanceId]);
-      return isInCart ? actions : [...actions, cart];
-    }
-    return isBookable
-      ? [
-          ...actions,
-          PaymentActions.isBookable({ eventId, performanceId, redirectUrl, navigationOptions }),
-        ]
-      : actions;
+    return [
+      ...actions,
+      selected.needsConfiguration || !alternatives.isEmpty()
+        ? RouterActions.navigate(['cart', eventId, performanceId])
+        : PaymentActions.isBookable({ eventId, performanceId, redirectUrl, navigationOptions }),
+    ];
   }
 
   /** What is wrong with the seats, or with the selection as a whole. */

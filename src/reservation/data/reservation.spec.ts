@@ -230,6 +230,16 @@ describe('a reservation', () => {
     expect(actions).toContainEqual(RouterActions.navigate(['payment'], { replaceUrl: true }));
   });
 
+  it('calls nobody back who has changed a ticket in the cart and left', async () => {
+    receive({ seatReservations: [seat('A-1')] });
+    const seatReservation = seat('A-1', { priceRuleGroupId: 2 });
+    const change = { performanceId: 9, seatReservation, reserve: true, isBookable: false };
+    store.dispatch(PerformanceReservationActions.updateItem(change));
+    await later();
+    answerTo('reserve', { needsConfiguration: true });
+    expect(find(RouterActions.navigate.type)).toEqual([]);
+  });
+
   it.each([
     ['the login is closed', {}, false],
     [
