@@ -3,6 +3,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { ActivatedRoute, convertToParamMap, provideRouter } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
@@ -13,6 +14,7 @@ import { Overlays } from '../../core/overlay/overlays';
 import { HOST_INFO } from '../../core/ports/host-info';
 import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { EventDatesContainerComponent } from '../../event/dates/event-dates-container.component';
 import { startStore } from '../../testing/start-store';
 import { PackageEffects } from '../data/package.effects';
 import EventPackagePage from './event-package.page';
@@ -75,7 +77,12 @@ describe('an event of a package', () => {
       getState.mockReturnValue(later);
       fixture.componentInstance.ionViewWillEnter();
     };
-    return { page: fixture.nativeElement as HTMLElement, answer, enter };
+    const chooseDay = (performanceId?: string) => {
+      const dates = fixture.debugElement.query(By.directive(EventDatesContainerComponent));
+      dates.triggerEventHandler('nvUpdateSelectedDate', { eventId: 7, performanceId });
+      fixture.detectChanges();
+    };
+    return { page: fixture.nativeElement as HTMLElement, answer, enter, chooseDay };
   };
   const press = (page: HTMLElement) =>
     page.querySelector<HTMLElement>('ion-footer ion-button')!.click();
@@ -100,6 +107,13 @@ describe('an event of a package', () => {
       press(page);
       expect(navigateForward.mock.lastCall?.[0]).toEqual(['/package-reservation', 5]);
     }
+  });
+
+  it('sells the whole package, also on a day without a performance', () => {
+    const { page, chooseDay } = open({}, FAUST);
+    chooseDay(undefined);
+    const button = page.querySelector<HTMLIonButtonElement>('ion-footer ion-button')!;
+    expect(button.disabled).toBe(false);
   });
 
   it('is left when the package no longer has it, and tried again when it did not load', async () => {

@@ -21,7 +21,8 @@ import { EventStore } from '../event.store';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EventFooterComponent {
-  readonly showsPrice = input(true);
+  /** Whether it sells the evening that is chosen above; a package is sold as a whole. */
+  readonly followsDay = input(true);
   readonly nvClick = output();
   protected readonly store = inject(EventStore);
   private readonly priceList = inject(PriceList);
