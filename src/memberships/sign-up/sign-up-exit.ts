@@ -1,8 +1,10 @@
+import { Location } from '@angular/common';
 import { inject, Injectable, signal } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { Subject } from 'rxjs';
+import { forgetState } from '../../core/navigation/forget-state';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SubscriptionMembershipState } from '../../store/model/membership.enums';
@@ -18,6 +20,7 @@ export class SignUpExit {
   /** The event whose checkout comes next. */
   readonly purchase = signal(this.arrival.purchaseableThroughEvent);
   private readonly store = inject<Store<RootState>>(Store);
+  private readonly location = inject(Location);
   private readonly navController = inject(NavController);
   private readonly routerOutlet = inject(IonRouterOutlet, { optional: true });
   private readonly membershipPurchase = inject(MembershipPurchase);
@@ -57,6 +60,7 @@ export class SignUpExit {
       if (outcome === 'was left' || outcome === 'goes on') return;
       // From now on the page shows the result, and closes as any other.
       this.purchase.set(undefined);
+      forgetState(this.location, 'purchaseableThroughEvent');
       if (outcome === 'asks') return;
     } else if (isActive) this.selectQuota();
     await this.close(this.arrival.numberOfPagesToPop);

@@ -241,7 +241,7 @@ describe('the sign-up for a membership', () => {
       selectedPerformance: { id: '72001' },
     } as SignUpArrival['purchaseableThroughEvent'];
     const grant = async (event = purchaseableThroughEvent) => {
-      await open(CLUB, { purchaseableThroughEvent: event });
+      await open(CLUB, { purchaseableThroughEvent: event, numberOfPagesToPop: 2 });
       (await signUp()).flush(CLUB);
       await answer({ ...CLUB, ...membership(ACTIVE) });
     };
@@ -262,12 +262,15 @@ describe('the sign-up for a membership', () => {
       expect(outlet.pop).not.toHaveBeenCalled();
     });
 
-    it('says when it can’t go on, and leaves', async () => {
+    it('says when it can’t go on, and leaves for good', async () => {
       await grant();
+      const replaceState = vi.spyOn(TestBed.inject(Location), 'replaceState');
       (await mine()).flush(null, { status: 503, statusText: 'Busy' });
       await vi.waitFor(() => expect(outlet.pop).toHaveBeenCalledTimes(1));
       const subHeader = 'subscription.signup.purchase-failed';
       expect(ask).toHaveBeenLastCalledWith(expect.objectContaining({ subHeader }));
+      // The browser's "back" opens it anew, and would pay again.
+      expect(replaceState).toHaveBeenCalledExactlyOnceWith('', '', { numberOfPagesToPop: 2 });
     });
 
     it('takes nobody away from another page, and goes on when they are back', async () => {

@@ -1,5 +1,6 @@
 import { Location } from '@angular/common';
 import { inject } from '@angular/core';
+import { forgetState } from '../../core/navigation/forget-state';
 
 /**
  * The price category that was chosen on the page before. It counts once: sent again after a reload, it
@@ -7,7 +8,7 @@ import { inject } from '@angular/core';
  */
 export function takeChosenPriceGroup(): number {
   const location = inject(Location);
-  const { priceRuleGroupId, ...rest } = (location.getState() ?? {}) as Record<string, unknown>;
-  if (priceRuleGroupId) location.replaceState(location.path(true), '', rest);
+  const { priceRuleGroupId } = (location.getState() ?? {}) as Record<string, unknown>;
+  if (priceRuleGroupId) forgetState(location, 'priceRuleGroupId');
   return Number(priceRuleGroupId);
 }
