@@ -1,4 +1,9 @@
-import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
+import {
+  HttpClient,
+  HttpErrorResponse,
+  provideHttpClient,
+  withInterceptors,
+} from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -8,6 +13,7 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { CookiesActions } from '../../store/actions/cookies.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { startStore } from '../../testing/start-store';
+import { withoutLimit } from './answer-timeout';
 import { apiHeadersInterceptor } from './api-headers.interceptor';
 
 describe('server access', () => {
@@ -63,6 +69,25 @@ describe('server access', () => {
   it('keeps the session from everybody else', () => {
     expect(headersOf('https://vendor.test/?from=https://tickets.test/api')).toEqual({});
     expect(headersOf('./assets/i18n/en.json')).toEqual({});
+  });
+
+  it('gives up on an answer that is only read, and on nothing else', () => {
+    vi.useFakeTimers();
+    const url = 'https://tickets.test/api/events';
+    const ends: unknown[] = [];
+    const listen = (name: string) => ({
+      error: ({ status }: HttpErrorResponse) => ends.push([name, status]),
+    });
+    http.get(url).subscribe(listen('read'));
+    http.get(url, { context: withoutLimit() }).subscribe(listen('with a limit of its own'));
+    http.post(url, null).subscribe(listen('changed'));
+    http.get('./assets/i18n/en.json').subscribe(listen('texts'));
+
+    vi.advanceTimersByTime(29_000);
+    expect(ends).toEqual([]);
+    vi.advanceTimersByTime(600_000);
+    vi.useRealTimers();
+    expect(ends).toEqual([['read', 0]]);
   });
 
   it('ends a session that the server refuses, but not twice', () => {

@@ -9,11 +9,15 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { hasCookies, SessionCookies } from '../../store/model/session';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { RootState } from '../../store/state/root.state';
+import { limitWait } from './answer-timeout';
 import { ServerReach } from './server-reach';
 
 const NO_COOKIE = btoa('default');
 
-/** Tells the server who asks, and ends the session that the server no longer accepts. */
+/**
+ * Tells the server who asks, waits only so long for its answer, and ends the session that it no
+ * longer accepts.
+ */
 export const apiHeadersInterceptor: HttpInterceptorFn = (request, next) => {
   const store = inject<Store<RootState>>(Store);
   const { BASE_API_URL, BASE_WWW_URL, VERSION, SALESCHANNEL } = inject(SALESCHANNEL_CONFIG)();
@@ -33,10 +37,15 @@ export const apiHeadersInterceptor: HttpInterceptorFn = (request, next) => {
       },
     });
 
+  const send = (cookies: SessionCookies) => {
+    const signed = withHeaders(cookies);
+    return reach.watch(limitWait(signed, next(signed)));
+  };
+
   return store.select(CookiesSelectors.selectCookies).pipe(
     take(1),
     switchMap((cookies) =>
-      (isForServer ? reach.watch(next(withHeaders(cookies))) : next(request)).pipe(
+      (isForServer ? send(cookies) : next(request)).pipe(
         tap({
           error: ({ status }: HttpErrorResponse) => {
             // Who had no session yet would only ask for one again after the reload.

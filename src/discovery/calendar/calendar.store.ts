@@ -1,9 +1,8 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DateTime } from 'luxon';
-import { catchError, concatMap, EMPTY, Subject, tap, timeout } from 'rxjs';
+import { catchError, concatMap, EMPTY, Subject, tap } from 'rxjs';
 import { injectClock } from '../../core/pages/clock';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { parseInZone } from '../../store/format/date';
 import { LoadingState } from '../../store/model/content.enums';
 import { EventItem } from '../../store/model/event';
@@ -159,7 +158,6 @@ export class CalendarStore {
       this.emptyMonths.set(0);
     }
     return this.eventProvider.fetch$<EventItem>(queryOptions).pipe(
-      timeout(ANSWER_TIMEOUT),
       tap((result) => {
         this.updateEvents(result, queryOptions.eventFilter);
         this.loadingState.set(LoadingState.LOADED);

@@ -1,7 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable, timeout } from 'rxjs';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
+import { Observable } from 'rxjs';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { SearchResult } from '../../store/model/query-item';
@@ -13,10 +12,11 @@ export class GlobalSearchProvider {
 
   globalSearch$(searchterm: string): Observable<{ items?: SearchResult[] } | null> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http
-      .get<{ items?: SearchResult[] } | null>(`${BASE_API_URL}/queryitem/client/globalsearch`, {
+    return this.http.get<{ items?: SearchResult[] } | null>(
+      `${BASE_API_URL}/queryitem/client/globalsearch`,
+      {
         params: toHttpParams({ searchterm, salesChannelKey: SALESCHANNEL }),
-      })
-      .pipe(timeout(ANSWER_TIMEOUT));
+      },
+    );
   }
 }

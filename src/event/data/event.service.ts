@@ -1,8 +1,9 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { map, Observable, tap, throwIfEmpty } from 'rxjs';
 import { filterNonNull } from '../../core/pages/stream';
+import { withoutLimit } from '../../core/server/answer-timeout';
 import { mediaType } from '../../core/server/media-type';
 import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
@@ -38,9 +39,8 @@ export class EventService {
 
   /** An empty answer is a failure: the store would not survive an event that is none. */
   fetchPerformance$(query: Partial<PerformanceRequest>): Observable<EventItem> {
-    return this.get$<EventItem | null>(`/events/${encodeURIComponent(String(query.eventId))}`, {
-      query,
-    }).pipe(filterNonNull(), throwIfEmpty());
+    const path = `/events/${encodeURIComponent(String(query.eventId))}`;
+    return this.get$<EventItem | null>(path, query).pipe(filterNonNull(), throwIfEmpty());
   }
 
   fetchQuotas$(performanceId: Id): Observable<QuotaAnswer> {
@@ -54,13 +54,13 @@ export class EventService {
   }
 
   addFavourite(eventItem: EventItem): Observable<unknown> {
-    return this.get$(`/favourites/add/${eventItem.id}`, { type: 'performance' }).pipe(
+    return this.changeFavourite$(`/add/${eventItem.id}`).pipe(
       tap(() => this.selectFavourite(eventItem)),
     );
   }
 
   removeFavorite(eventItem: EventItem): Observable<unknown> {
-    return this.get$(`/favourites/delete/${eventItem.id}`, { type: 'performance' }).pipe(
+    return this.changeFavourite$(`/delete/${eventItem.id}`).pipe(
       tap(() => this.deselectFavourite(eventItem)),
     );
   }
@@ -87,15 +87,21 @@ export class EventService {
     this.store.dispatch(EventsActions.showVideo({ eventItem }));
   }
 
+  private changeFavourite$(path: string): Observable<unknown> {
+    const options = { headers: mediaType('performance'), context: withoutLimit() };
+    return this.get$(`/favourites${path}`, {}, options);
+  }
+
   private get$<Answer>(
     path: string,
-    { query = {}, type }: { query?: object; type?: string } = {},
+    query = {},
+    options: { headers?: Record<string, string>; context?: HttpContext } = {},
   ): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
     return this.http
       .get<Answer>(BASE_API_URL + path, {
         params: toHttpParams({ ...query, salesChannelKey: SALESCHANNEL }),
-        headers: type ? mediaType(type) : {},
+        ...options,
       })
       .pipe(map(nullsAsMissing));
   }

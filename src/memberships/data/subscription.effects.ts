@@ -12,10 +12,8 @@ import {
   takeUntil,
   tap,
   throttleTime,
-  timeout,
   timer,
 } from 'rxjs';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -40,7 +38,6 @@ export class SubscriptionEffects {
       ofType(SubscriptionActions.fetchList),
       mergeMap(() =>
         this.subscriptionProvider.fetchSubcriptions$().pipe(
-          timeout(ANSWER_TIMEOUT),
           map((subscriptions) => SubscriptionActions.fetchListSuccess({ subscriptions })),
           catchError((error: HttpErrorResponse) =>
             of(SubscriptionActions.fetchListError({ error })),
@@ -57,7 +54,6 @@ export class SubscriptionEffects {
         const user = this.user();
         if (!user?.authenticated) return of(SubscriptionActions.fetchMyError({}));
         return this.subscriptionProvider.fetchMySubscriptions$().pipe(
-          timeout(ANSWER_TIMEOUT),
           map((subscriptions) =>
             SubscriptionActions.fetchMySuccess({ userId: user.id, subscriptions }),
           ),

@@ -2,9 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { firstValueFrom, map, merge, Observable, timeout } from 'rxjs';
+import { firstValueFrom, map, merge, Observable } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { isDataMissing } from '../../store/model/api-error';
@@ -31,10 +30,7 @@ export class MembershipPurchase {
     if (!sold) return 'has failed';
     try {
       const mine = await firstValueFrom(
-        merge(
-          this.subscriptionProvider.fetchMySubscriptions$().pipe(timeout(ANSWER_TIMEOUT)),
-          left$.pipe(map(() => undefined)),
-        ),
+        merge(this.subscriptionProvider.fetchMySubscriptions$(), left$.pipe(map(() => undefined))),
       );
       if (!mine) return 'was left';
       if (!checkSubscriptions([sold], mine).userHasRequiredSubscriptions)

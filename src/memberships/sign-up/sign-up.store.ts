@@ -6,7 +6,6 @@ import { catchError, EMPTY, finalize, Subject, switchMap, take, timeout } from '
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { filterNonNull } from '../../core/pages/stream';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { isRefusal } from '../../core/server/refusal';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { ErrorContext, hasStatusLabel } from '../../store/model/api-error';
@@ -163,7 +162,6 @@ export class SignUpStore {
     return this.subscriptionProvider
       .checkSubscriptionMembershipStatus$(this.exit.arrival.subscriptionId, userId)
       .pipe(
-        timeout(ANSWER_TIMEOUT),
         catchError((error) => {
           // Who comes back to a form keeps it, also without a connection.
           if (isRefusal(error) || !this.subscription()) void this.tellAndDismiss(error);

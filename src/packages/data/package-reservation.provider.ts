@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { catchError, defer, finalize, map, Observable, of, tap, throwIfEmpty, timeout } from 'rxjs';
 import { filterNonNull } from '../../core/pages/stream';
+import { withoutLimit } from '../../core/server/answer-timeout';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { PackageReservationActions } from '../../store/actions/package-reservation.actions';
@@ -169,6 +170,7 @@ export class PackageReservationProvider {
   private get$(path: string, query: object = {}): Answer$ {
     return this.http.get<PackageReservation | null>(this.url(path), {
       headers,
+      context: withoutLimit(),
       params: this.params(query),
     });
   }

@@ -13,10 +13,8 @@ import {
   takeUntil,
   tap,
   throwIfEmpty,
-  timeout,
 } from 'rxjs';
 import { filterNonNull } from '../../core/pages/stream';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
 import { EventProvider } from '../../discovery/events/data/event.provider';
@@ -190,7 +188,6 @@ export class PackageProvider {
       this.store.dispatch(start);
       return answer$;
     }).pipe(
-      timeout(ANSWER_TIMEOUT),
       tap((answer) => this.store.dispatch(success(answer))),
       catchError(() => {
         this.store.dispatch(failure);

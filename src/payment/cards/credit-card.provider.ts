@@ -2,9 +2,10 @@ import { HttpClient } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { finalize, map, Observable, take, tap } from 'rxjs';
+import { finalize, map, Observable, take, tap, timeout } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { PayoneActions } from '../../store/actions/payone.actions';
@@ -63,9 +64,10 @@ export class CreditCardProvider {
 
   /** Whatever comes of it, the list is read anew. */
   deleteCreditCard$(id: number): Observable<unknown> {
-    return this.http
-      .delete(this.addressOf(`/creditcard/${id}`), { params: this.params })
-      .pipe(finalize(() => this.fetchCreditCardInfos()));
+    return this.http.delete(this.addressOf(`/creditcard/${id}`), { params: this.params }).pipe(
+      timeout(ANSWER_TIMEOUT),
+      finalize(() => this.fetchCreditCardInfos()),
+    );
   }
 
   deleteCreditCard(id: number): void {
@@ -77,7 +79,12 @@ export class CreditCardProvider {
         take(1),
         finalize(() => this.deleting.delete(id)),
       )
-      .subscribe({ error: (error) => void this.errorProvider.presentErrorAlert(error) });
+      .subscribe({
+        error: (error: { status?: number }) =>
+          void this.errorProvider.presentErrorAlert(
+            error.status ? error : 'user.payment.delete.unanswered',
+          ),
+      });
   }
 
   checkCreditCard(): void {

@@ -1,7 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { Observable, retry, timeout } from 'rxjs';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
+import { Observable, retry } from 'rxjs';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -65,12 +64,10 @@ export abstract class PaymentRequests {
 
   private get<Answer>(path: string): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http
-      .get<Answer>(BASE_API_URL + path, {
-        headers: mediaType('payment'),
-        params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
-      })
-      .pipe(timeout(ANSWER_TIMEOUT));
+    return this.http.get<Answer>(BASE_API_URL + path, {
+      headers: mediaType('payment'),
+      params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
+    });
   }
 
   private tell<Answer>(path: string, id: Id): Observable<Answer> {

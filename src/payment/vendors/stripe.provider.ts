@@ -104,9 +104,7 @@ export class StripeProvider {
     if (!elements || !stripe) return undefined;
     const { error } = await elements.submit();
     if (error) return { error } as SetupIntentResult;
-    const { clientSecret } = await firstValueFrom(
-      this.getSetupIntent$().pipe(timeout(ANSWER_TIMEOUT)),
-    );
+    const { clientSecret } = await firstValueFrom(this.getSetupIntent$());
     return stripe.confirmSetup({
       elements,
       clientSecret,

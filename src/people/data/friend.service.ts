@@ -1,7 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, Observable, timeout } from 'rxjs';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
+import { map, Observable } from 'rxjs';
 import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
 import { FriendStatus } from '../../store/model/account.enums';
@@ -34,6 +33,6 @@ export class FriendService {
       .get<Answer>(`${BASE_API_URL}/friends${path}`, {
         params: toHttpParams({ salesChannelKey: SALESCHANNEL, ...query }),
       })
-      .pipe(timeout(ANSWER_TIMEOUT), map(nullsAsMissing));
+      .pipe(map(nullsAsMissing));
   }
 }

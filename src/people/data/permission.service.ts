@@ -1,6 +1,7 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
+import { withoutLimit } from '../../core/server/answer-timeout';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { TokenStates } from '../../store/model/account.enums';
@@ -34,20 +35,20 @@ export class PermissionService {
   }
 
   approve$(id: Id): Observable<Permission | null> {
-    return this.get$(`/${id}/approve`);
+    return this.change$(`/${id}/approve`);
   }
 
   reject$(id: Id): Observable<Permission | null> {
-    return this.get$(`/${id}/reject`);
+    return this.change$(`/${id}/reject`);
   }
 
   blockUser$(userId: Id): Observable<unknown> {
-    return this.get$(`/${userId}/block`);
+    return this.change$(`/${userId}/block`);
   }
 
   /** The server asks the owner of the address by e-mail. */
   request$(userEmail: string): Observable<unknown> {
-    return this.get$('/request', { userEmail });
+    return this.change$('/request', { userEmail });
   }
 
   checkOtherUserType$(email: string): Observable<OtherUserType> {
@@ -64,10 +65,15 @@ export class PermissionService {
     });
   }
 
-  private get$<Answer>(path: string, query = {}): Observable<Answer> {
+  private change$<Answer>(path: string, query = {}): Observable<Answer> {
+    return this.get$(path, query, withoutLimit());
+  }
+
+  private get$<Answer>(path: string, query = {}, context?: HttpContext): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
     return this.http.get<Answer>(`${BASE_API_URL}/permission${path}`, {
       params: toHttpParams({ salesChannelKey: SALESCHANNEL, ...query }),
+      context,
     });
   }
 }

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { FormlyFieldConfig } from '@ngx-formly/core';
-import { EMPTY, filter, map, Observable, of, switchMap, timeout } from 'rxjs';
+import { EMPTY, filter, map, Observable, of, switchMap } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { whileLoading$ } from '../../core/overlay/while-loading';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { Id } from '../../store/model/key';
 import { Contact, SeatReservation } from '../../store/model/reservation';
 import { User } from '../../store/model/user';
@@ -53,7 +52,7 @@ export class TicketData {
   }
 
   private loadContacts$(): Observable<Contact[]> {
-    const contacts$ = this.contactService.getContacts$().pipe(timeout(ANSWER_TIMEOUT));
+    const contacts$ = this.contactService.getContacts$();
     return whileLoading$(this.loadingProvider, contacts$);
   }
 }

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable, timeout } from 'rxjs';
+import { withoutLimit } from '../../core/server/answer-timeout';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -66,6 +67,7 @@ export class ReservationProvider {
     return this.http
       .get<Answer>(this.url(path), {
         headers,
+        context: withoutLimit(),
         params: toHttpParams({ ...params, salesChannelKey: SALESCHANNEL }),
       })
       .pipe(timeout(RESERVATION_TIMEOUT));

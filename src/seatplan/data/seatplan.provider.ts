@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Map, OrderedMap } from 'immutable';
 import { firstValueFrom, forkJoin, map, Observable, of, switchMap, timeout } from 'rxjs';
+import { withoutLimit } from '../../core/server/answer-timeout';
 import { toHttpParams } from '../../core/server/query-params';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -122,6 +123,7 @@ export class SeatplanProvider {
   private get$<Answer>(path: string, params: object): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
     return this.http.get<Answer>(`${BASE_API_URL}/seatplan/new${path}`, {
+      context: withoutLimit(),
       params: toHttpParams({ ...params, salesChannelKey: SALESCHANNEL }),
     });
   }

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
+import { withoutLimit } from '../../core/server/answer-timeout';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { StorageService } from '../../core/storage/storage.service';
@@ -109,7 +110,10 @@ export class AuthProvider {
   }
 
   deleteCookieOnServer$(): Observable<unknown> {
-    return this.http.get(this.url('/logout'), { headers: mediaType('user') });
+    return this.http.get(this.url('/logout'), {
+      headers: mediaType('user'),
+      context: withoutLimit(),
+    });
   }
 
   deleteUserAccount$(): Observable<unknown> {

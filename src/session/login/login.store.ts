@@ -11,10 +11,8 @@ import {
   Subject,
   switchMap,
   tap,
-  timeout,
   timer,
 } from 'rxjs';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { MessagesActions, RecommendationsActions } from '../../store/actions/inbox.actions';
@@ -92,7 +90,6 @@ export class LoginStore extends signalStore(
       checkUserType(email: string): void {
         sendFirst(
           auth.checkUserType$(email).pipe(
-            timeout(ANSWER_TIMEOUT),
             tap(({ tokenState, clientToken }) => {
               patchState(store, { email, tokenState: { tokenState, clientToken } });
               void auth.saveTokenData({ tokenState, clientToken, email });
@@ -129,7 +126,7 @@ export class LoginStore extends signalStore(
           };
           appStore.dispatch(AlertActions.create({ options }));
         };
-        sendSecond(auth.getCurrentUserState$(email).pipe(timeout(ANSWER_TIMEOUT), tap(showResult)));
+        sendSecond(auth.getCurrentUserState$(email).pipe(tap(showResult)));
       },
 
       changeStep(currentStep: 1 | 2): void {

@@ -38,7 +38,6 @@ export class ArtistsEffects {
       ofType(ProfileActions.searchArtist),
       switchMap(({ name }) =>
         this.profileProvider.searchArtist$(name).pipe(
-          timeout(ANSWER_TIMEOUT),
           map((artists) => ProfileActions.searchArtistSuccess({ artists })),
           catchError(() => of(ProfileActions.searchArtistError())),
           takeUntil(this.actions$.pipe(ofType(ProfileActions.clearArtistSearch))),

@@ -1,21 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import {
-  catchError,
-  EMPTY,
-  exhaustMap,
-  filter,
-  finalize,
-  map,
-  switchMap,
-  takeUntil,
-  timeout,
-} from 'rxjs';
+import { catchError, EMPTY, exhaustMap, filter, finalize, map, switchMap, takeUntil } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
 import { injectMovingOn } from '../../core/navigation/moving-on';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { openPersonalInformationForm } from '../../people/form/open-personal-information-form';
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { ErrorContext } from '../../store/model/api-error';
@@ -40,7 +29,6 @@ export class CustomerFormEffects {
       ofType(ProfileActions.updateRequiredCustomerValues),
       exhaustMap(({ partnerId, continueAction }) =>
         this.profileProvider.fetchRequiredCustomerValuesForm$(partnerId).pipe(
-          timeout(ANSWER_TIMEOUT),
           takeUntil(this.movingOn$),
           switchMap((contactForm) => this.fillIn(contactForm)),
           filter(Boolean),

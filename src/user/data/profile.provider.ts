@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
+import { withoutLimit } from '../../core/server/answer-timeout';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -33,7 +34,10 @@ export class ProfileProvider {
   }
 
   deleteProfilePicture$(): Observable<unknown> {
-    return this.http.get(this.url('/customer/profilepicture/delete'), { headers: JSON_TYPE });
+    return this.http.get(this.url('/customer/profilepicture/delete'), {
+      headers: JSON_TYPE,
+      context: withoutLimit(),
+    });
   }
 
   fetchPrivacySettings$(): Observable<PrivacySettings> {
@@ -50,6 +54,7 @@ export class ProfileProvider {
   sendVerificationMail$(): Observable<unknown> {
     return this.http.get(this.url('/customer/confirmemail/sendlink'), {
       headers: JSON_TYPE,
+      context: withoutLimit(),
       params: toHttpParams(this.edition),
     });
   }

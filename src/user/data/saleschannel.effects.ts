@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, map, mergeMap, of, timeout } from 'rxjs';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
+import { catchError, map, mergeMap, of } from 'rxjs';
 import { SaleschannelActions } from '../../store/actions/saleschannel.actions';
 import { SaleschannelProvider } from './saleschannel.provider';
 
@@ -15,7 +14,6 @@ export class SaleschannelEffects {
       ofType(SaleschannelActions.fetchLegalText),
       mergeMap(({ legalTextType }) =>
         this.saleschannelProvider.fetchLegalText$(legalTextType).pipe(
-          timeout(ANSWER_TIMEOUT),
           map((legalText) =>
             // An answer without a text would leave the reader waiting.
             legalText?.legalText
@@ -33,7 +31,6 @@ export class SaleschannelEffects {
       ofType(SaleschannelActions.fetchFAQs),
       mergeMap(() =>
         this.saleschannelProvider.fetchFAQs$().pipe(
-          timeout(ANSWER_TIMEOUT),
           map((faqs) => SaleschannelActions.fetchFAQsSuccess({ faqs: faqs ?? [] })),
           catchError(() => of(SaleschannelActions.fetchFAQsError())),
         ),

@@ -23,11 +23,10 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { addCircleOutline, closeCircle } from 'ionicons/icons';
-import { map, timeout } from 'rxjs';
+import { map } from 'rxjs';
 import { LinkService } from '../../core/navigation/link.service';
 import { Overlays } from '../../core/overlay/overlays';
 import { LEGAL_TEXT } from '../../core/ports/legal-text';
-import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { InfoTextProvider } from '../../core/texts/info-text.provider';
 import { SaleschannelActions } from '../../store/actions/saleschannel.actions';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
@@ -129,10 +128,7 @@ export default class FaqComponent implements OnInit {
   private loadFile(file: string): void {
     this.infoTexts
       .getFile$(file)
-      .pipe(
-        timeout(ANSWER_TIMEOUT),
-        map((content) => this.infoTexts.mergeSalesChannelContentBlocks(content)),
-      )
+      .pipe(map((content) => this.infoTexts.mergeSalesChannelContentBlocks(content)))
       .subscribe({
         next: (blocks) =>
           this.blocks.set(

@@ -1,7 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, Observable, timeout } from 'rxjs';
-import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
+import { map, Observable } from 'rxjs';
 import { mediaType } from '../../../core/server/media-type';
 import { toHttpParams } from '../../../core/server/query-params';
 import { MessageType } from '../../../store/model/account.enums';
@@ -48,11 +47,9 @@ export class MessageService {
 
   private get$<Answer>(path: string, query: object): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http
-      .get<Answer>(`${BASE_API_URL}/messages${path}`, {
-        params: toHttpParams({ ...query, salesChannelKey: SALESCHANNEL }),
-        headers,
-      })
-      .pipe(timeout(ANSWER_TIMEOUT));
+    return this.http.get<Answer>(`${BASE_API_URL}/messages${path}`, {
+      params: toHttpParams({ ...query, salesChannelKey: SALESCHANNEL }),
+      headers,
+    });
   }
 }

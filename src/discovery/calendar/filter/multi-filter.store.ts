@@ -12,10 +12,8 @@ import {
   Observable,
   Subject,
   tap,
-  timeout,
 } from 'rxjs';
 import { ReadyRegion } from '../../../core/pages/ready-region';
-import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { PromotionProvider } from '../../../reservation/promotions/promotion.provider';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { defaultHostQuery } from '../../../store/model/event-query';
@@ -70,7 +68,6 @@ export class MultiFilterStore {
   private load$(category: FilterCategory): Observable<unknown> {
     this.change(category, { fetching: true });
     return this.fetchOptions$(category).pipe(
-      timeout(ANSWER_TIMEOUT),
       tap((options) => this.change(category, { options, fetching: false, loaded: true })),
       catchError((error) => {
         this.errorHandler.handleError(error);

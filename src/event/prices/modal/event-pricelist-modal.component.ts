@@ -9,8 +9,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, map, of, switchMap, timeout } from 'rxjs';
-import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
+import { catchError, map, of, switchMap } from 'rxjs';
 import { PricesProvider } from '../../../reservation/prices/prices.provider';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
@@ -66,7 +65,6 @@ export class EventPricelistModalComponent {
     toObservable(this.performanceId).pipe(
       switchMap((performanceId) =>
         this.pricesProvider.fetchPrices$({ performanceId }).pipe(
-          timeout(ANSWER_TIMEOUT),
           map((answer) => withDefaultLast(answer?.items ?? [])),
           catchError(() => of('failed' as const)),
         ),

@@ -16,12 +16,10 @@ export class RatingProvider {
   private readonly headers = mediaType('rating');
 
   fetchRatings$(eventId: Id): Observable<RatingResponse | null> {
-    return this.http
-      .get<RatingResponse | null>(this.url(), {
-        headers: mediaType('rating-list'),
-        params: toHttpParams({ event: eventId, salesChannelKey: this.salesChannelKey }),
-      })
-      .pipe(timeout(ANSWER_TIMEOUT));
+    return this.http.get<RatingResponse | null>(this.url(), {
+      headers: mediaType('rating-list'),
+      params: toHttpParams({ event: eventId, salesChannelKey: this.salesChannelKey }),
+    });
   }
 
   addRating$(rating: RatingBody): Observable<Rating | null> {

@@ -65,7 +65,7 @@ export class ContributionOptionStore {
     this.loadingState.set(LoadingState.LOADING);
     this.contributions
       .getContributionOption$({ contributionOptionId, forceRefresh: true })
-      .pipe(timeout(ANSWER_TIMEOUT), takeUntilDestroyed(this.destroyRef))
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (option: ContributionOption | null) => {
           if (!option) return this.loadingState.set({});

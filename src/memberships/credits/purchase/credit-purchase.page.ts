@@ -19,11 +19,10 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subject, Subscription, timeout } from 'rxjs';
+import { Subject, Subscription } from 'rxjs';
 import { ErrorProvider } from '../../../core/errors/error.provider';
 import { injectDeviceBack } from '../../../core/navigation/device-back';
 import { RouterService } from '../../../core/navigation/router.service';
-import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { LoginService } from '../../../session/login/login.service';
 import { PaymentActions } from '../../../store/actions/payment.actions';
 import { VoucherActions } from '../../../store/actions/voucher.actions';
@@ -129,7 +128,7 @@ export default class CreditPurchasePage {
     this.store.dispatch(VoucherActions.fetchTypes());
     this.vouchers
       .fetchVoucherTypes$()
-      .pipe(timeout(ANSWER_TIMEOUT), takeUntilDestroyed(this.destroyRef))
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (voucherTypes) => {
           this.hasFailed.set(!voucherTypes.length);

@@ -56,9 +56,7 @@ export class VoucherCart {
   private async hasArrived(voucher: ReservedVoucher): Promise<boolean> {
     const { unanswered } = this;
     if (!unanswered) return false;
-    const total = await firstValueFrom(
-      this.vouchers.fetchCartTotal$().pipe(timeout(ANSWER_TIMEOUT)),
-    );
+    const total = await firstValueFrom(this.vouchers.fetchCartTotal$());
     this.unanswered = undefined;
     // A fee may come on top. Taken for missing, the voucher would be bought twice.
     if (total < this.total() + unanswered.voucherAmount) return false;

@@ -93,7 +93,7 @@ export default class ReferralPage {
     this.hasFailed.set(false);
     this.deepLinkProvider
       .getDefaultCampaignInformation$()
-      .pipe(timeout(ANSWER_TIMEOUT), takeUntilDestroyed(this.destroyRef))
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (campaign: LinkCampaign | null) => {
           this.campaign.set(campaign ?? undefined);

@@ -16,8 +16,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { finalize, timeout } from 'rxjs';
-import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
+import { finalize } from 'rxjs';
 import { SubscriptionActions } from '../../../store/actions/subscription.actions';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
@@ -134,7 +133,6 @@ export class SubscriptionSignUpLandingComponent {
     this.subscriptionProvider
       .checkSubscriptionMembershipStatus$(subscriptionId, userId)
       .pipe(
-        timeout(ANSWER_TIMEOUT),
         finalize(() => this.isTrying.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )

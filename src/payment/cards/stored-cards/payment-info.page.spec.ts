@@ -67,13 +67,18 @@ describe("the customer's cards", () => {
     server.expectNone(LIST);
     expect(page.textContent).toContain('●●●● 4242');
 
+    // Of what waits, only the limit of the request.
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
     const deleteButton = page.querySelector<HTMLElement>('nv-credit-card-item ion-button')!;
     deleteButton.click();
     deleteButton.click();
     await draw();
     // One request, whatever the finger does; and the list again, whatever comes of it.
-    server.expectOne(`/api/creditcard/5?salesChannelKey=lmapp`).error(new ProgressEvent('error'));
-    expect(presentErrorAlert).toHaveBeenCalledTimes(1);
+    const deletion = server.expectOne(`/api/creditcard/5?salesChannelKey=lmapp`);
+    vi.advanceTimersByTime(30_000);
+    vi.useRealTimers();
+    expect(deletion.cancelled).toBe(true);
+    expect(presentErrorAlert.mock.calls).toEqual([['user.payment.delete.unanswered']]);
     server.expectOne(LIST).flush([]);
     await draw();
     expect(page.textContent).toContain('user.payment.nocards');
