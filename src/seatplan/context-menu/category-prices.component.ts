@@ -9,6 +9,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { MergeTicketCategoriesWithSameNamePipe } from '../../store/format/merge-ticket-categories-with-same-name.pipe';
 import { MoneyPipe } from '../../store/format/money.pipe';
+import { priceWithFee } from '../../store/format/price-with-fee';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { TicketCategoryPrice, TicketPrice } from '../../store/model/price';
 
@@ -59,7 +60,7 @@ export class CategoryPricesComponent {
       : this.ticketPrices(),
   );
 
-  protected totalOf({ price, fee = 0, feeInclusive }: TicketPrice): number {
-    return this.withFees() && !feeInclusive ? price + fee : price;
+  protected totalOf(ticket: TicketPrice): number {
+    return this.withFees() ? priceWithFee(ticket.price, ticket) : ticket.price;
   }
 }

@@ -21,6 +21,7 @@ import {
 } from 'ionicons/icons';
 import { SeatReservationLabelsComponent } from '../../reservation/seat-labels/seat-reservation-labels.component';
 import { MoneyPipe } from '../../store/format/money.pipe';
+import { priceWithFee } from '../../store/format/price-with-fee';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id, toKey } from '../../store/model/key';
 import { ReservationAlternative, SeatReservation } from '../../store/model/reservation';
@@ -105,8 +106,9 @@ export class TicketSmallComponent {
       this.seatRes().color,
   );
   protected readonly price = computed(() => {
-    const { executedPriceBrutto, fee, feeInclusive } = this.seatRes();
-    return fee && !feeInclusive ? (executedPriceBrutto ?? 0) + fee : executedPriceBrutto;
+    const seat = this.seatRes();
+    const price = seat.executedPriceBrutto;
+    return price === undefined ? undefined : priceWithFee(price, seat);
   });
   protected readonly oldPrice = computed(() => {
     const { defaultPriceBrutto, executedPriceBrutto } = this.seatRes();

@@ -15,6 +15,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SeatReservationLabelsComponent } from '../../reservation/seat-labels/seat-reservation-labels.component';
 import { MoneyPipe } from '../../store/format/money.pipe';
+import { priceWithFee } from '../../store/format/price-with-fee';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id } from '../../store/model/key';
 import { SpecialSeatType } from '../../store/model/seat.enums';
@@ -58,8 +59,8 @@ export class SpecialSeatPopoverComponent {
     const select = PricesSelectors.selectTicketPriceBySeatId(this.performanceId(), this.seatId());
     const ticket = this.store.selectSignal(select)();
     if (!ticket) return undefined;
-    const { price, fee = 0, feeInclusive, currency } = ticket;
-    return { total: feeInclusive ? price : price + fee, fee, currency };
+    const { price, fee, currency } = ticket;
+    return { total: priceWithFee(price, ticket), fee, currency };
   });
 
   protected select(): void {

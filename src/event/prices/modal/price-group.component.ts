@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MoneyPipe } from '../../../store/format/money.pipe';
+import { priceWithFee } from '../../../store/format/price-with-fee';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { AppTicketPrice, TicketPrice } from '../../../store/model/price';
 
@@ -23,7 +24,7 @@ export class PriceGroupComponent {
     return this.colour() ?? color;
   }
 
-  protected totalOf({ price, fee = 0, feeInclusive }: TicketPrice): number {
-    return feeInclusive ? price : price + fee;
+  protected totalOf(ticket: TicketPrice): number {
+    return priceWithFee(ticket.price, ticket);
   }
 }
