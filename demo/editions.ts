@@ -14,5 +14,7 @@ if (!EDITIONS.includes(EDITION)) {
 }
 
 /** Whose app the page becomes. A test asks for another house by a cookie. */
-export const editionFor = (request: IncomingMessage): string =>
-  readCookie(request, 'edition') || EDITION;
+export function editionFor(request: IncomingMessage): string {
+  const asked = readCookie(request, 'edition');
+  return EDITIONS.includes(asked) ? asked : EDITION;
+}
