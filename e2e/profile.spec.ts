@@ -19,9 +19,14 @@ test('a user changes picture, name and language', async ({ page }) => {
     .toBeGreaterThan(0);
 
   await button('Profil bearbeiten').tap();
-  await screenOf(page).getByRole('textbox', { name: /^Ort/ }).fill('Potsdam');
+  const town = screenOf(page).getByRole('textbox', { name: /^Ort/ });
+  await town.fill('Potsdam');
   await button('Speichern').tap();
   await expect(page.getByText('Gespeichert.')).toBeVisible();
+  await expect(town).toBeFocused();
+  await button('Speichern').tap();
+  await expect(page.getByText('Es hat sich nichts geändert.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).tap();
   await button('Zurück').tap();
 
   await screenOf(page).locator('ion-select').first().tap();

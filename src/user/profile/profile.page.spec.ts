@@ -119,6 +119,28 @@ describe('the profile', () => {
     expect(sent()[0].request.body.lastname).toBe('Talheim');
   });
 
+  it('begins anew with what was saved, and with what the server made of it', async () => {
+    const { page, write, save, draw } = await open(WITH_FORM);
+    await write('lastname', 'Tal');
+    await write('password', 'Vorhang2');
+    const city = page.querySelector('formly-form ion-input')!;
+    await save();
+    sent()[0].flush({ ...WITH_FORM, lastname: 'Tal', address: { city: 'Potsdam' } });
+    await draw();
+    // As a browser tells it when somebody leaves a field that they had written into.
+    city.dispatchEvent(new Event('change'));
+    await save();
+    expect(sent()).toEqual([]);
+    // Drawn anew, it would have lost the cursor.
+    expect(page.querySelector('formly-form ion-input')).toBe(city);
+    await write('email', 'berg@demo.test');
+    await save();
+    expect(sent()[0].request.body).toMatchObject({
+      password: 'Vorhang2',
+      address: { city: 'Potsdam' },
+    });
+  });
+
   it('follows the answer of the session until somebody writes into it', async () => {
     const { write, save, draw } = await open(WITH_FORM);
     const answer = async (city: string) => {

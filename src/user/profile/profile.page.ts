@@ -1,10 +1,12 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   DestroyRef,
   effect,
   inject,
+  Injector,
   signal,
   untracked,
 } from '@angular/core';
@@ -71,6 +73,7 @@ export default class ProfilePage {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly formBuilder = inject(NonNullableFormBuilder);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   protected readonly hasHelpDesk = computed(() => hasHelpDesk(this.saleschannelConfig()));
@@ -86,13 +89,18 @@ export default class ProfilePage {
     profileForm: this.profileForm,
     jsonForm: this.jsonForm,
   });
-  protected readonly filled = signal<FilledForm>({ fields: [], model: {} });
+  private readonly definition = computed(() => this.user()?.requiredCustomerValues?.form);
+  /** They stay as long as the server asks for the same: a field that is drawn anew loses the cursor. */
+  protected readonly fields = computed(() => parseFields(this.definition()) ?? []);
+  protected readonly model = signal<FilledForm['model']>({});
   protected readonly options = {};
   protected readonly isTooWeak = toSignal(
     this.profileForm.controls.password.events.pipe(
       map(() => this.profileForm.controls.password.invalid),
     ),
   );
+  /** What was loaded or saved last. A field that is left after it was saved calls itself dirty again. */
+  private beginning?: string;
 
   constructor() {
     const isSame = (a?: User, b?: User) => JSON.stringify(a) === JSON.stringify(b);
@@ -102,19 +110,19 @@ export default class ProfilePage {
       // The server has ended the session: the next user finds nothing of this one.
       if (!user?.authenticated) this.form.reset();
       // News of the profile must not take away what is being typed.
-      if (this.form.pristine) untracked(() => this.fill(user));
+      if (!this.hasChanged()) untracked(() => this.fill(user));
     });
   }
 
   @validateBeforeSubmit()
   protected updateProfile(): void {
     if (this.isUpdating()) return;
-    if (this.form.pristine) {
+    if (!this.hasChanged()) {
       void this.overlays.ask({ message: 'user.profile.alert.no-changes', buttons: ['Ok'] });
       return;
     }
     const { password, ...values } = this.profileForm.getRawValue();
-    const user: Partial<Customer> = { ...values, password: null, ...this.filled().model };
+    const user: Partial<Customer> = { ...values, password: null, ...this.model() };
     if (password) user.password = password;
     this.confirmNextUpdate();
     this.store.dispatch(ProfileActions.updateProfile({ user }));
@@ -138,7 +146,7 @@ export default class ProfilePage {
   /** Of a failure the visitor hears from the profile's own effect. */
   private confirmNextUpdate(): void {
     const { updateProfileSuccess, updateProfileError } = ProfileActions;
-    const sent = JSON.stringify(this.form.getRawValue());
+    const sent = this.read();
     this.actions$
       .pipe(
         ofType(updateProfileSuccess, updateProfileError),
@@ -148,9 +156,17 @@ export default class ProfilePage {
       .subscribe(({ type }) => {
         if (type === updateProfileError.type) return;
         // What was typed since is still to be saved.
-        if (JSON.stringify(this.form.getRawValue()) === sent) this.form.markAsPristine();
+        this.beginning = sent;
         void this.overlays.tell({ message: 'user.profile.toast.success', duration: 3000 });
       });
+  }
+
+  private hasChanged(): boolean {
+    return this.form.dirty && this.read() !== this.beginning;
+  }
+
+  private read(): string {
+    return JSON.stringify(this.form.getRawValue());
   }
 
   private createProfileForm() {
@@ -172,7 +188,8 @@ export default class ProfilePage {
     firstname.reset({ value: user?.firstname ?? '', disabled });
     lastname.reset({ value: user?.lastname ?? '', disabled });
     email.reset(user?.email ?? '');
-    const fields = parseFields(user?.requiredCustomerValues?.form) ?? [];
-    this.filled.set(user ? fillFromProfile(fields, user) : { fields, model: {} });
+    this.model.set(user ? fillFromProfile(this.fields(), user).model : {});
+    // The fields from the server take their values while they are drawn.
+    afterNextRender(() => (this.beginning = this.read()), { injector: this.injector });
   }
 }
