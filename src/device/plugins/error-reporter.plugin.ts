@@ -1,5 +1,6 @@
 import { inject, InjectionToken } from '@angular/core';
 import type Rollbar from 'rollbar';
+import { isApiError } from '../../store/model/api-error';
 import { SALESCHANNEL_CONFIG, SalesChannelConfig } from '../../store/model/config';
 import { isRecord } from '../../store/model/stored';
 import { isNativePlatform } from './runtime';
@@ -45,11 +46,16 @@ const withoutQuery = (text: string): string => text.replace(/\?[^\s.]\S*/g, '');
 /** The iOS web view has an address scheme of its own, which no source map knows. */
 const withPublicScheme = (text: string): string => text.replaceAll('capacitor://', 'https://');
 
+/** Who hands on a refused request may have made a copy of it, with another label. */
+const isFailedRequest = (value: Record<string, unknown>): boolean =>
+  value['name'] === 'HttpErrorResponse' || isApiError(value);
+
 /** What the server says to a request can name people: of a failed one, its kind is enough. */
-function withoutAnswer(value: unknown): unknown {
-  if (!isRecord(value) || value['name'] !== 'HttpErrorResponse') return value;
-  const { status, url, error } = value;
-  return { status, url, errorStatusLabel: isRecord(error) ? error['errorStatusLabel'] : undefined };
+export function withoutAnswer(value: unknown): unknown {
+  if (!isRecord(value) || !isFailedRequest(value)) return value;
+  const { status, url, error, cause } = value;
+  const errorStatusLabel = isRecord(error) ? error['errorStatusLabel'] : undefined;
+  return { status, url, errorStatusLabel, cause: withoutAnswer(cause) };
 }
 
 const rollbarOptions = (config: SalesChannelConfig): Rollbar.Configuration => ({

@@ -78,7 +78,7 @@ export class RefusalsAndQuestionsEffects {
       this.translate.instant(ErrorContext.CART + plain) !== ErrorContext.CART + plain;
     const named = promotionLabel || !hasPlain ? errorStatusLabel : plain;
     return this.errorProvider.getErrorMessage(
-      { error: { ...error.error, errorStatusLabel: named } },
+      { ...error, error: { ...error.error, errorStatusLabel: named } },
       ErrorContext.CART,
       { promotionLabel },
     );
