@@ -5,7 +5,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { Platform } from '@ionic/angular/platform';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
@@ -105,6 +105,16 @@ describe('the onboarding', () => {
     expect(isFinished()).toBe(true);
     expect(openSheet).not.toHaveBeenCalled();
     expect(tell).toHaveBeenCalledTimes(greetings);
+  });
+
+  it('greets by a name as it is written', async () => {
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('de', { 'intro.toast.welcome': 'Hallo {{name}}' });
+    translate.use('de');
+    openSession([BERLIN], { authenticated: true, firstname: '<b>Ada' });
+    skip();
+    await arrive();
+    expect(tell).toHaveBeenCalledWith({ message: 'Hallo &#60;b&#62;Ada', duration: 3000 });
   });
 
   it('waits for a silent server a few seconds only, and asks for the city later', async () => {

@@ -5,6 +5,7 @@ import { filter, firstValueFrom, fromEvent, map, merge, take, timer } from 'rxjs
 import { Overlays } from '../../core/overlay/overlays';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
 import { NavigationActions } from '../../store/actions/navigation.actions';
+import { escapeHtml } from '../../store/format/escape-html';
 import { AppSelectors } from '../../store/selectors/app.selectors';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
@@ -65,7 +66,7 @@ export class IntroEnding {
   private async welcomeBack(): Promise<void> {
     const name = readNow(this.store, AuthSelectors.selectUser)?.firstname;
     if (!name) return;
-    const message = this.translate.instant('intro.toast.welcome', { name });
+    const message = this.translate.instant('intro.toast.welcome', { name: escapeHtml(name) });
     await this.overlays.tell({ message, duration: 3000 });
   }
 

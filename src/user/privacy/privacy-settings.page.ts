@@ -9,6 +9,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
+import { escapeHtml } from '../../store/format/escape-html';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { UserSelectors } from '../../store/selectors/user.selectors';
@@ -55,7 +56,7 @@ export default class UserPrivacySettingsPage {
     void this.overlays.ask({
       header: `${popup}title`,
       subHeader: `${popup}subHeader`,
-      message: this.translate.instant(`${popup}message`, { email }),
+      message: this.translate.instant(`${popup}message`, { email: escapeHtml(email) }),
       inputs: [{ name: 'email', type: 'email', placeholder: this.translate.instant('auth.email') }],
       buttons: [
         { text: `${popup}no`, role: 'cancel' },

@@ -7,6 +7,7 @@ import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { ZendeskActions } from '../../store/actions/zendesk.actions';
+import { escapeHtml } from '../../store/format/escape-html';
 import { SupportTicket } from '../../store/model/support-ticket';
 import { ZendeskProvider } from './zendesk.provider';
 
@@ -64,7 +65,9 @@ export class ZendeskEffects {
           return ToastActions.create({ options: { message, duration: 2000, position: 'top' } });
         const options = {
           subHeader: message,
-          message: this.translate.instant('support-form.missing', { files: missing.join(', ') }),
+          message: this.translate.instant('support-form.missing', {
+            files: escapeHtml(missing.join(', ')),
+          }),
           buttons: [{ text: 'Ok', role: 'cancel' }],
         };
         return AlertActions.create({ options });

@@ -14,6 +14,7 @@ import { arrowForward } from 'ionicons/icons';
 import { Overlays } from '../../../core/overlay/overlays';
 import { FAQ } from '../../../core/ports/faq';
 import { CapitalizePipe } from '../../../store/format/capitalize.pipe';
+import { escapeHtml } from '../../../store/format/escape-html';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import {
@@ -28,7 +29,6 @@ import {
   SubscriptionSignUpFormComponent,
 } from '../../identity/subscription-sign-up-form.component';
 import { DocumentChoiceComponent } from '../documents/document-choice.component';
-import { escapeHtml } from '../escape-html';
 import { SignUpExit } from '../sign-up-exit';
 import { SignUpStore } from '../sign-up.store';
 
