@@ -39,7 +39,8 @@ export const apiHeadersInterceptor: HttpInterceptorFn = (request, next) => {
 
   const send = (cookies: SessionCookies) => {
     const signed = withHeaders(cookies);
-    return reach.watch(limitWait(signed, next(signed)));
+    // A wait that was cut off says nothing about the server.
+    return limitWait(signed, reach.watch(signed.url, next(signed)));
   };
 
   return store.select(CookiesSelectors.selectCookies).pipe(

@@ -5,6 +5,8 @@ import { NETWORK_PLUGIN } from '../../device/plugins/network.plugin';
 
 /** In a full foyer there can be a network that brings nothing. */
 const PATIENCE = 5000;
+/** What stands between the visitor and the tickets: session, login and the list of orders. */
+const AWAITED = /\/(cookie|checkusertype|login|smoothlogin|order\/mytickets)$/;
 /** What a gateway says while there is nobody behind it. */
 const NOBODY = [0, 502, 503, 504];
 
@@ -20,11 +22,13 @@ export class ServerReach {
     });
   }
 
-  /** Each request tells, by its answer or the lack of it. */
-  watch(request$: Observable<HttpEvent<unknown>>): Observable<HttpEvent<unknown>> {
+  /** Each request tells, by its answer or its failure; that there is none yet, only a few. */
+  watch(url: string, answer$: Observable<HttpEvent<unknown>>): Observable<HttpEvent<unknown>> {
     return defer(() => {
-      const waiting = setTimeout(() => this.away.set(true), PATIENCE);
-      return request$.pipe(
+      const waiting = AWAITED.test(url)
+        ? setTimeout(() => this.away.set(true), PATIENCE)
+        : undefined;
+      return answer$.pipe(
         tap({
           next: ({ type }) => {
             if (type !== HttpEventType.Sent) this.away.set(false);

@@ -154,7 +154,11 @@ describe('orders', () => {
     store.dispatch(AuthActions.persistLogin({ user: stranger }));
     const access = TestBed.inject(TicketAccess);
     expect(access.isOpen()).toBe(false);
-    TestBed.inject(ServerReach).watch(NEVER).subscribe();
+    const reach = TestBed.inject(ServerReach);
+    reach.watch('/api/messages', NEVER).subscribe();
+    vi.advanceTimersByTime(5000);
+    expect(access.isOpen()).toBe(false);
+    reach.watch('/api/cookie', NEVER).subscribe();
     vi.advanceTimersByTime(5000);
     expect(access.isOpen()).toBe(true);
 

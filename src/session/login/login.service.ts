@@ -64,7 +64,7 @@ export class LoginService {
   );
 
   /** For what a page asks. Who is on the way to a page keeps the sheet, though the one below goes. */
-  private readonly whilePageStays$ = this.sheet$.pipe(takeUntil(this.overlays.cleared$));
+  readonly whilePageStays$ = this.sheet$.pipe(takeUntil(this.overlays.cleared$));
 
   loginWithModal(): Promise<boolean> {
     return firstValueFrom(this.whilePageStays$, { defaultValue: false });

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoginService } from '../login.service';
@@ -29,9 +30,11 @@ let instances = 0;
 })
 export class LoginButtonComponent {
   protected readonly instanceId = String(++instances);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly loginService = inject(LoginService);
 
+  /** The sheet goes with the button: without a server, stored tickets open on the page below. */
   protected login(): void {
-    void this.loginService.loginWithModal();
+    this.loginService.whilePageStays$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
   }
 }
