@@ -112,6 +112,11 @@ function connect({ kind, headers }: { kind: PhoneKind; headers: unknown }): void
   shell['WEBVIEW_SERVER_URL'] = location.origin;
 }
 
+/** The vendor's sheet has nothing to charge without it. */
+const wantSecret: Answer = ({ paymentIntentClientSecret: secret }) => {
+  if (!secret) throw new Error('Invalid Params. This method require paymentIntentClientSecret.');
+};
+
 /**
  * The shell around the app: its own bridge, with answers like those of the plugins, which know no
  * page and no visitor. Whatever isn't answered here succeeds and says nothing.
@@ -127,6 +132,8 @@ export class Phone {
     'Device.getInfo': () => ({ platform: this.kind, model: 'phone', osVersion: '16' }),
     'PushNotifications.checkPermissions': () => ({ receive: 'denied' }),
     'BarcodeScanner.checkPermissions': () => ({ camera: 'granted' }),
+    'Stripe.createApplePay': wantSecret,
+    'Stripe.createGooglePay': wantSecret,
   };
 
   constructor(

@@ -53,6 +53,10 @@ export const openCredits = ({ email }: User, language: Language): Credit[] =>
     .filter(({ credits, spentCredits }) => credits > spentCredits)
     .map((balance) => toCredit(balance, language));
 
+/** The chosen ones as they stand on the account: another device may have spent them by now. */
+export const findCredits = (user: User, chosen: Credit[], language: Language): Credit[] =>
+  openCredits(user, language).filter((open) => chosen.some(({ id }) => id === open.id));
+
 export function addCredit({ email }: User, balance: NewBalance, language: Language): Credit {
   const added = toBalance(balance);
   balancesOf(email).push(added);

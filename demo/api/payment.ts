@@ -3,12 +3,14 @@ import { StartOrderRequest, StartOrderResponse } from '../../src/store/model/pay
 import { EPaymentProcessingType } from '../../src/store/model/payment.enums';
 import { User } from '../../src/store/model/user';
 import { CARD_ENDINGS, storeCard } from '../accounts/cards';
+import { findCredits } from '../accounts/credits';
 import { cartOf } from '../box-office/carts';
 import {
   endWaiting,
   isOrdering,
   isRedirected,
   ordersOf,
+  sheetSecret,
   startOrder,
   stateOf,
   walletNumber,
@@ -81,6 +83,7 @@ export const paymentAddresses: Address[] = [
 function start({
   body,
   session,
+  language,
   origin,
 }: ApiRequest<StartOrderRequest>): Partial<StartOrderResponse> {
   // An order of nobody could not be followed, and its tickets not found.
@@ -90,7 +93,8 @@ function start({
   const cart = findCart(session);
   if (cart.info.reservationKey !== body.reservationKey)
     throw new Failure(400, { errorStatusLabel: 'INVALIDRESERVATION' });
-  const due = remainingAfterCredits(cart.info.reservation, body.selectedCredits);
+  const selectedCredits = findCredits(session.user, body.selectedCredits, language);
+  const due = remainingAfterCredits(cart.info.reservation, selectedCredits);
   if (Math.abs(due - body.totalAmount) > 0.005)
     throw new Failure(400, { errorStatusLabel: 'invalid_amount' });
   if (!cart.keep()) throw new Failure(400, { errorStatusLabel: 'INVALIDRESERVATION' });
@@ -99,11 +103,12 @@ function start({
   if (ending === CARD_ENDINGS.declined) return { errorCode: 'card_declined' };
   if (ending === CARD_ENDINGS.dropped) return { clearPaymentMethod: true };
   if (body.creditCardInfo?.saveCreditCard) storeCard(session, body.creditCardInfo);
-  const order = startOrder(session, cart, body);
+  const order = startOrder(session, cart, { ...body, selectedCredits });
   const { id } = order;
   return {
     orderId: id,
     externalTransactionId: walletNumber(order),
+    stripeClientSecret: sheetSecret(order),
     state: stateOf(order),
     redirectUrl:
       due && isRedirected(body.paymentProcessingType) ? `${origin}/demo/pay/${id}` : undefined,

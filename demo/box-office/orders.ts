@@ -64,13 +64,20 @@ const PAGE_LIFE = 60_000;
 const orders: Order[] = [];
 
 export const isRedirected = (type: EPaymentProcessingType) => type === PP || type === Sofort;
-/** The app shows its button or sheet, and tells how the visitor has decided. */
+/** The phone shows its own sheet. */
+const isOfPhone = (type: EPaymentProcessingType) =>
+  type === StripeApplePay || type === StripeGooglePay;
+/** The app shows a button or that sheet, and tells how the visitor has decided. */
 const isWallet = (type: EPaymentProcessingType) =>
-  [PaypalImmediateCapture, StripeApplePay, StripeGooglePay].includes(type);
+  type === PaypalImmediateCapture || isOfPhone(type);
 
 /** The number under which the wallet knows an order. */
 export const walletNumber = ({ id, request }: Order): string | undefined =>
   isWallet(request.paymentProcessingType) ? `WALLET-${id}` : undefined;
+
+/** Without it the phone has nothing to show in its sheet. */
+export const sheetSecret = ({ id, request }: Order): string | undefined =>
+  isOfPhone(request.paymentProcessingType) ? `pi_demo_${id}_secret_demo` : undefined;
 
 export function startOrder(session: Session, cart: Cart, request: StartOrderRequest): Order {
   const order: Order = {
