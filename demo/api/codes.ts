@@ -1,7 +1,7 @@
 import { SpecialCodeType } from '../../src/store/model/seat.enums';
 import { SpecialCode } from '../../src/store/model/special-code';
 import { addCredit, openCredits } from '../accounts/credits';
-import { cartOf, isFor } from '../box-office/carts';
+import { cartOf, isFor, toBookedEvening } from '../box-office/carts';
 import { heldBy, hold } from '../box-office/evenings';
 import { toPaymentInfo } from '../box-office/payment-info';
 import { Address, ApiRequest } from '../contract';
@@ -62,7 +62,7 @@ function validate(request: ApiRequest): SpecialCode {
   return { type: SpecialCodeType.CREDIT, specialCode };
 }
 
-/** Lowers the price of every ticket that has no discount yet. */
+/** Lowers the price of every ticket without another promotion. */
 function redeemPromotion(request: ApiRequest): SpecialCode {
   const { session, language, query } = request;
   const promotionCode = codeOf(request);
@@ -78,9 +78,12 @@ function redeemPromotion(request: ApiRequest): SpecialCode {
   const selected = price(evening, { ...held.selected, seatReservations }, request);
   hold(evening, session, held.places, selected);
   const { reservation } = toPaymentInfo(evening, selected, language, session);
-  // Whoever is in the checkout pays the new price there.
+  // Whoever is in the checkout pays the new price there, and has it on the ticket.
   const cart = cartOf(session);
-  if (isFor(cart, performanceId)) Object.assign(cart.info, { reservation });
+  if (isFor(cart, performanceId)) {
+    cart.info.reservation = reservation;
+    cart.evenings = [toBookedEvening(evening, selected)];
+  }
   return {
     promotionCode,
     performancePromotion: promotionWithCode(offer, evening.eventId, performanceId, language),

@@ -8,7 +8,7 @@ import { ReservationError, SeatStatus } from '../../src/store/model/seat.enums';
 import { describePerson } from '../accounts/assigned-user';
 import { withPreOrder } from '../accounts/pre-orders';
 import { seatParties } from '../box-office/best-places';
-import { openCart } from '../box-office/carts';
+import { openCart, toBookedEvening } from '../box-office/carts';
 import {
   Evening,
   eveningOf,
@@ -267,11 +267,9 @@ function checkBookable(request: Request) {
   checkPassenger(session.user, [evening.eventId]);
   const cart = toPaymentInfo(evening, held.selected, language, session);
   const info = withPreOrder(cart, request);
-  const seats = [...(held.selected.seatReservations ?? [])].filter(({ gapSeat }) => !gapSeat);
-  const booked = { eventId: evening.eventId, performanceId: evening.performance.id, seats };
   return openCart(
     session,
-    { info, evenings: [booked] },
+    { info, evenings: [toBookedEvening(evening, held.selected)] },
     { keep: () => holdOn(evening, session, held.places), sell: () => sellHeld(evening, session) },
   );
 }

@@ -1,6 +1,7 @@
 import { PaymentInfo } from '../../src/store/model/payment';
-import { SeatReservation } from '../../src/store/model/reservation';
+import { ReceivedAlternative, SeatReservation } from '../../src/store/model/reservation';
 import { Session } from '../accounts/sessions';
+import { Evening } from './evenings';
 
 export interface BookedEvening {
   eventId: number;
@@ -22,6 +23,15 @@ interface Stock {
   /** It belongs to the visitor, and the cart is empty. */
   sell(): void;
 }
+
+export const toBookedEvening = (
+  { eventId, performance }: Evening,
+  { seatReservations = [] }: ReceivedAlternative,
+): BookedEvening => ({
+  eventId,
+  performanceId: performance.id,
+  seats: [...seatReservations].filter(({ gapSeat }) => !gapSeat),
+});
 
 const carts = new Map<Session, Cart>();
 let lastKey = 0;
