@@ -5,10 +5,12 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync, constants } from 'node:zlib';
 import { groupStart } from './group.js';
+import { hashSources, rememberBuild } from './sources.js';
 
 const FOLDER = 'dist/app/browser';
 const MANIFEST = 'update-manifest.json';
 
+const sources = hashSources();
 const { status } = spawnSync(`ng build ${process.argv.slice(2).join(' ')}`, {
   shell: true,
   stdio: 'inherit',
@@ -20,8 +22,11 @@ if (status === 0) {
     leadToServer(process.env.SERVER);
   }
   writeFileSync(join(FOLDER, MANIFEST), JSON.stringify(listFiles()));
-  // A phone has the files on board.
-  if (!process.env.SERVER) compress();
+  // A phone has the files on board, and a server of its own.
+  if (!process.env.SERVER) {
+    compress();
+    rememberBuild(sources);
+  }
 }
 process.exitCode = status ?? 1;
 
