@@ -8,6 +8,16 @@ const FOLDER = 'src/assets/config';
 const read = (file: string) =>
   JSON.parse(readFileSync(`${FOLDER}/${file}`, 'utf8')) as Record<string, unknown>;
 
+/** Taken over from another edition, they would tell visitors of the wrong house. */
+const OWN = `
+  AppName websiteUrl legalName TC_LINK PARTNER_TC_LINK DEEPLINK_URL SUPPORT_MAIL ZENDESK.SUBDOMAIN
+  payment.merchantIdentifier payment.merchantName`;
+/** Null counts: the house has none. */
+const says = (config: unknown, [name, ...inner]: string[]): boolean =>
+  !name ||
+  config === null ||
+  (name in Object(config) && says((config as Record<string, unknown>)[name], inner));
+
 const build = readFileSync('angular.json', 'utf8');
 const ajv = new Ajv({ allErrors: true });
 const isValid = ajv.compile(read('schemas/config.schema.json'));
@@ -16,6 +26,13 @@ for (const file of readdirSync(FOLDER).filter((name) => name.endsWith('.json')))
   const files = new Set(['config.lmapp.json', edition, file]);
   if (!isValid([...files].map(read).reduce(overlay))) {
     console.error(`${file}: ${ajv.errorsText(isValid.errors, { separator: '\n  ', dataVar: '' })}`);
+    process.exitCode = 1;
+  }
+  const missing = OWN.trim()
+    .split(/\s+/)
+    .filter((path) => file === edition && !says(read(file), path.split('.')));
+  if (missing.length) {
+    console.error(`${file}: say what it has of its own, or null: ${missing.join(', ')}`);
     process.exitCode = 1;
   }
   const theme = `src/styles/editions/${edition.split('.')[1]}.scss`;
