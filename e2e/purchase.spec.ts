@@ -1,5 +1,5 @@
 import { Page } from '@playwright/test';
-import { expect, logIn, open, screenOf, test } from './visit';
+import { expect, expectKept, logIn, open, screenOf, test } from './visit';
 
 /** Two seats of one evening, up to the checkout. */
 async function chooseSeats(page: Page, address: string, email: string): Promise<void> {
@@ -47,12 +47,12 @@ test('two seats are bought with a stored card', async ({ page }) => {
   await expect(screenOf(page).getByText('Ticket 2 von 2')).toBeAttached();
 });
 
-test('an order whose answer is lost is not called failed, and not placed twice', async ({
+test('an order whose answer is lost is looked for, and not placed twice', async ({
   page,
   setMood,
 }) => {
   await chooseSeats(page, '/bestseat/301/30102', 'cards+lost@demo.test');
-  await setMood('/api/booking/startorder:lost::1');
+  await setMood('/api/booking/startorder:lost::1|/api/order/mytickets:500');
   await purchase(page);
   const message = page.getByRole('alertdialog');
   await expect(message).toContainText('Noch ist offen, ob Deine Bestellung angekommen ist');
@@ -61,16 +61,30 @@ test('an order whose answer is lost is not called failed, and not placed twice',
 
   // It is still under way, or its seats have left the cart.
   await purchase(page);
-  await expect(message).toContainText(/eine Bestellung laufen|nicht mehr für Dich reserviert/);
+  await expect(message).toContainText(/Bestellung läuft noch|nicht mehr für Dich reserviert/);
+  await open(page, '/app/user/order-overview');
+  await expect(screenOf(page).getByText('Eine Bestellung ist noch offen')).toBeVisible();
+  await setMood('');
+  await expect(message).toContainText('Deine Buchung hat geklappt');
+  await message.getByRole('button', { name: 'Abbrechen' }).tap();
+  await expect(screenOf(page).getByText('Eine Bestellung ist noch offen')).toHaveCount(0);
   // The account has bought nothing before.
-  const countOrders = async () => {
-    const answer = page.waitForResponse(/\/order\/mytickets\?archive=false/);
-    await open(page, '/app/user/order-overview');
-    // The page before may have asked, too: its answer is gone.
-    const orders = await (await answer).json().catch(() => undefined);
-    return orders?.resultsCount;
-  };
-  await expect.poll(countOrders).toBe(1);
+  await expect(screenOf(page).getByRole('button', { name: 'Der Rauchmelder' })).toHaveCount(1);
+});
+
+test('whoever closes the app while an order is sent hears at the next start how it ended', async ({
+  context,
+  page,
+  setMood,
+}) => {
+  await chooseSeats(page, '/bestseat/301/30102', 'cards+closed@demo.test');
+  await setMood('/api/booking/startorder::5000:1');
+  await purchase(page);
+  await expectKept(page, 'orderReminder');
+  await page.close();
+  const nextPage = await context.newPage();
+  await open(nextPage);
+  await expect(nextPage.getByRole('alertdialog')).toContainText('Deine Buchung hat geklappt');
 });
 
 test('a ticket is bought where the platform sends null for each empty list', async ({

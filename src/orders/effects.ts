@@ -1,3 +1,4 @@
 import { OrdersEffects } from './data/orders.effects';
+import { InterruptedOrderEffects } from './interrupted/interrupted-order.effects';
 
-export const ordersEffects = [OrdersEffects];
+export const ordersEffects = [OrdersEffects, InterruptedOrderEffects];

@@ -1,5 +1,6 @@
 import { BookabilityEffects } from './data/bookability.effects';
 import { NewCardEffects } from './methods/new-card.effects';
+import { OrderAnswerEffects } from './order/order-answer.effects';
 import { OrderProgressEffects } from './order/order-progress.effects';
 import { OrderStartEffects } from './order/order-start.effects';
 import { VendorStepsEffects } from './order/vendor-steps.effects';
@@ -7,6 +8,7 @@ import { VendorStepsEffects } from './order/vendor-steps.effects';
 export const paymentEffects = [
   BookabilityEffects,
   OrderStartEffects,
+  OrderAnswerEffects,
   VendorStepsEffects,
   OrderProgressEffects,
   NewCardEffects,

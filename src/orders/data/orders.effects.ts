@@ -1,12 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import {
   catchError,
   defaultIfEmpty,
   distinctUntilChanged,
-  exhaustMap,
   filter,
   map,
   Observable,
@@ -19,13 +17,11 @@ import {
 import { carryOut } from '../../core/errors/carry-out';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
-import { PaymentActions } from '../../store/actions/payment.actions';
 import { OrderItem, OrderItemList } from '../../store/model/order';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { OrdersSelectors } from '../../store/selectors/orders.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
-import { InterruptedOrder } from '../interrupted/interrupted-order.service';
 import { OrderProvider } from './order.provider';
 
 /** Screens ask each time they open. */
@@ -37,17 +33,9 @@ export class OrdersEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject<Store<RootState>>(Store);
   private readonly orderProvider = inject(OrderProvider);
-  private readonly interruptedOrder = inject(InterruptedOrder);
   /** What was asked for them must not arrive for the next one, nor on a device they have left. */
   private readonly userLeaves$ = this.actions$.pipe(
     ofType(AuthActions.resetAfterAuth, AuthActions.logout, AuthActions.resetAndReloadApp),
-  );
-
-  private readonly isPaying = toSignal(
-    this.actions$.pipe(
-      ofType(PaymentActions.openOrderProgressModal, PaymentActions.handleOrderProgressResponse),
-      map(({ type }) => type === PaymentActions.openOrderProgressModal.type),
-    ),
   );
 
   readonly fetchCurrentThrottled$ = createEffect(() =>
@@ -128,22 +116,6 @@ export class OrdersEffects {
         map(() => readNow(this.store, OrdersSelectors.selectOrders(true))),
         distinctUntilChanged(),
         carryOut((orderItems) => this.keep(orderItems, true)),
-      ),
-    { dispatch: false },
-  );
-
-  /**
-   * One answer at a time, or the visitor would be told twice. An order that is followed on the
-   * screen isn't interrupted.
-   */
-  readonly checkForUnfinishedOrder$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(OrdersActions.fetchCurrentSuccess),
-        filter(() => !this.isPaying()),
-        exhaustMap(({ result }) =>
-          this.interruptedOrder.checkForUnfinishedOrder(result.items).catch(() => undefined),
-        ),
       ),
     { dispatch: false },
   );

@@ -3,16 +3,13 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER } from 'rxjs';
-import { Overlays } from '../../core/overlay/overlays';
 import { ServerReach } from '../../core/server/server-reach';
 import { StorageService } from '../../core/storage/storage.service';
 import { LoginRequests } from '../../session/data/login-requests';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
-import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { OrdersSelectors } from '../../store/selectors/orders.selectors';
 import { readNow } from '../../store/state/access';
@@ -20,8 +17,6 @@ import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { OrdersEffects } from './orders.effects';
 import { TicketAccess } from './ticket-access';
-
-type OrderFollowed = Parameters<typeof PaymentActions.openOrderProgressModal>[0];
 
 const HOUR = 3_600_000;
 const NOW = Date.parse('2031-06-14T18:00:00Z');
@@ -41,7 +36,6 @@ describe('orders', () => {
   let server: HttpTestingController;
   let store: Store<RootState>;
   let stored: Map<string, unknown>;
-  const ask = vi.fn<(options: { header: string }) => Promise<object>>();
 
   const start = (values: Record<string, unknown> = {}) => {
     Object.entries(values).forEach(([key, value]) => stored.set(key, JSON.stringify(value)));
@@ -62,18 +56,15 @@ describe('orders', () => {
   beforeEach(() => {
     vi.useFakeTimers({ now: NOW });
     stored = new Map();
-    ask.mockReset().mockResolvedValue({});
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideTranslateService(),
         startStore(OrdersEffects),
         {
           provide: SALESCHANNEL_CONFIG,
           useValue: signal({ BASE_API_URL: '/api', SALESCHANNEL: 'lmapp' }),
         },
-        { provide: Overlays, useValue: { ask } },
         {
           provide: StorageService,
           useValue: {
@@ -214,56 +205,5 @@ describe('orders', () => {
     vi.advanceTimersByTime(5000);
     store.dispatch(OrdersActions.fetchCurrentThrottled());
     expect(request(false)).toBeDefined();
-  });
-
-  describe('after an interrupted order', () => {
-    const remind = (bookingType: string, age = HOUR) =>
-      stored.set('orderReminder', {
-        date: new Date(NOW - age).toISOString(),
-        response: { orderId: '7001' },
-        paymentInfo: { reservation: { bookingType }, eventInfo: { id: 5 } },
-      });
-    const state = (step: string, status: string) => ({
-      currentProcessState: { currentProcessStep: step, currentProcessStepStatus: status },
-    });
-
-    it.each([
-      ['success', 'it is in the list', 'MULTI_ITEM', [order(1, 2)], undefined],
-      ['success', 'the server says so', 'PACKAGE', [], state('COMPLETED', 'INPROGRESS')],
-      ['failure', 'it was declined', 'MULTI_ITEM', [], state('ORDERLM', 'FAILED')],
-      ['voucher', 'it brought vouchers', 'VOUCHER', [], state('COMPLETED', 'COMPLETED')],
-      [undefined, 'it is under way', 'MULTI_ITEM', [], state('ORDERLM', 'COMPLETED')],
-      [undefined, 'nobody knows', 'MULTI_ITEM', [], null],
-    ])('says %s when %s', async (text, _, bookingType, orders, answer) => {
-      remind(bookingType);
-      store.dispatch(OrdersActions.fetchCurrent());
-      request(false).flush(list(...orders));
-      await settle();
-      server.match('/api/booking/reservation/7001?salesChannelKey=lmapp').at(0)?.flush(answer!);
-      await settle();
-      const told = ask.mock.calls.map(([{ header }]) => header.split('.')[1]);
-      expect(told).toEqual(text ? [text] : []);
-      expect(stored.has('orderReminder')).toBe(!text);
-    });
-
-    it('says nothing while the visitor sees how the order goes on', async () => {
-      remind('MULTI_ITEM');
-      const following = { response: {}, paymentInfo: {} } as OrderFollowed;
-      store.dispatch(PaymentActions.openOrderProgressModal(following));
-      store.dispatch(OrdersActions.fetchCurrent());
-      request(false).flush(list(order(1, 2)));
-      await settle();
-      expect(ask).not.toHaveBeenCalled();
-      expect(stored.has('orderReminder')).toBe(true);
-    });
-
-    it('forgets it after three days', async () => {
-      remind('MULTI_ITEM', 72 * HOUR);
-      store.dispatch(OrdersActions.fetchCurrent());
-      request(false).flush(list(order(1, 2)));
-      await settle();
-      expect(ask).not.toHaveBeenCalled();
-      expect(stored.has('orderReminder')).toBe(false);
-    });
   });
 });

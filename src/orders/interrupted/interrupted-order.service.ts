@@ -4,13 +4,17 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, timeout } from 'rxjs';
 import { LinkService } from '../../core/navigation/link.service';
 import { Overlays } from '../../core/overlay/overlays';
-import { PaymentService } from '../../payment/data/payment.service';
+import { OrderReminders } from '../../payment/data/order-reminders';
+import { UnknownOutcome } from '../../payment/order/unknown-outcome';
 import { OrderProgressProvider } from '../../payment/progress/order-progress.provider';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { isSameId } from '../../store/model/key';
 import { OrderItem } from '../../store/model/order';
 import {
+  bringsTickets,
   OrderProcessState,
+  OrderReminder,
   PaymentInfo,
   ProcessStep,
   ProcessStepStatus,
@@ -18,17 +22,20 @@ import {
 import { BookingType } from '../../store/model/payment.enums';
 import { RouteCommands } from '../../store/model/route';
 
-type Outcome = 'success' | 'failure' | 'underWay';
+type Outcome = 'success' | 'failure' | 'underWay' | 'unknown';
 
 /** After that nobody wants to hear of it. */
 const REMINDER_LIFE = 3 * 86_400_000;
 const STATUS_TIMEOUT = 15_000;
+/** So long it takes at most until the tickets of an order are in the list. */
+const PATIENCE = 180_000;
 
-/** Tells visitors who lost the app while they paid how their order ended. */
+/** Finds out how an order ended that the visitor has lost sight of, and tells. */
 @Injectable({ providedIn: 'root' })
 export class InterruptedOrder {
-  private readonly paymentService = inject(PaymentService);
+  private readonly reminders = inject(OrderReminders);
   private readonly progressProvider = inject(OrderProgressProvider);
+  private readonly unknownOutcome = inject(UnknownOutcome);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly links = inject(LinkService);
@@ -37,19 +44,29 @@ export class InterruptedOrder {
 
   /** An order that is still under way keeps its reminder: the next list of orders asks again. */
   async checkForUnfinishedOrder(orders: readonly OrderItem[]): Promise<void> {
-    const reminder = await this.paymentService.getOrderReminder();
-    if (!reminder) return;
-    const { date, response, paymentInfo } = reminder;
-    const orderId = Number(response?.orderId);
-    const isRecent = Date.now() - Date.parse(date) < REMINDER_LIFE;
-    const outcome = isRecent && orderId ? await this.findOutcome(orderId, orders) : undefined;
-    if (outcome === 'underWay') return;
-    await this.paymentService.removeOrderReminder();
-    if (outcome) void this.tell(outcome, paymentInfo);
+    for (const reminder of await this.reminders.get()) {
+      const outcome = await this.findOutcome(reminder, orders);
+      // The visitor may have seen it meanwhile.
+      if (outcome === 'underWay' || !this.reminders.open().includes(reminder)) continue;
+      this.reminders.forget(reminder);
+      // Whoever has ordered again only needs to know when there are two.
+      if (outcome === 'success' || (outcome && !reminder.nextOrder))
+        void this.tell(outcome, reminder.paymentInfo);
+    }
+  }
+
+  private async findOutcome(
+    reminder: OrderReminder,
+    orders: readonly OrderItem[],
+  ): Promise<Outcome | undefined> {
+    const orderId = Number(reminder.response?.orderId);
+    const age = Date.now() - Date.parse(reminder.date);
+    if (!(age < REMINDER_LIFE) || Number.isNaN(orderId)) return undefined;
+    return orderId ? this.askFor(orderId, orders) : findUnanswered(reminder, age, orders);
   }
 
   /** The list may be older than the order, or wait for the payment: only the server knows. */
-  private async findOutcome(orderId: number, orders: readonly OrderItem[]): Promise<Outcome> {
+  private async askFor(orderId: number, orders: readonly OrderItem[]): Promise<Outcome> {
     if (orders.some((order) => Number(order.orderId) === orderId)) return 'success';
     try {
       const answer$ = this.progressProvider
@@ -61,30 +78,27 @@ export class InterruptedOrder {
     }
   }
 
-  private tell(outcome: Outcome, paymentInfo?: PaymentInfo): Promise<unknown> | undefined {
-    switch (paymentInfo?.reservation?.bookingType) {
-      case BookingType.VOUCHER:
-        return this.overlays.ask({
-          header: 'interrupted-order.voucher.header',
-          subHeader: 'interrupted-order.voucher.message',
-          buttons: ['Ok'],
-          outlastsPage: true,
-        });
-      case BookingType.MULTI_ITEM:
-      case BookingType.PACKAGE:
-        return outcome === 'success' ? this.tellSuccess() : this.tellFailure(paymentInfo);
-      default:
-        return undefined;
-    }
+  private tell(outcome: Outcome, paymentInfo: PaymentInfo): Promise<unknown> {
+    if (outcome === 'success') return this.tellSuccess(paymentInfo);
+    if (outcome === 'failure') return this.tellFailure(paymentInfo);
+    if (paymentInfo.reservation.bookingType !== BookingType.VOUCHER)
+      return this.unknownOutcome.tell(paymentInfo, false);
+    return this.overlays.ask({
+      header: 'interrupted-order.voucher.header',
+      subHeader: 'interrupted-order.voucher.message',
+      buttons: ['Ok'],
+      outlastsPage: true,
+    });
   }
 
-  private tellSuccess(): Promise<unknown> {
+  private tellSuccess(paymentInfo: PaymentInfo): Promise<unknown> {
+    const toTickets = [
+      { text: 'button.cancel', role: 'cancel' },
+      this.link('interrupted-order.success.cta', ['app', 'user', 'order-overview']),
+    ];
     return this.overlays.ask({
       header: 'interrupted-order.success.message',
-      buttons: [
-        { text: 'button.cancel', role: 'cancel' },
-        this.link('interrupted-order.success.cta', ['app', 'user', 'order-overview']),
-      ],
+      buttons: bringsTickets(paymentInfo) ? toTickets : ['Ok'],
       outlastsPage: true,
     });
   }
@@ -126,6 +140,25 @@ export class InterruptedOrder {
   private link(text: string, commands: RouteCommands) {
     return { text, handler: () => this.store.dispatch(RouterActions.navigate(commands)) };
   }
+}
+
+/** An order without a number is known by its tickets alone. */
+function findUnanswered(
+  { paymentInfo, ordersBefore, nextOrder }: OrderReminder,
+  age: number,
+  orders: readonly OrderItem[],
+): Outcome {
+  if (!bringsTickets(paymentInfo)) return 'unknown';
+  const performanceId = paymentInfo.eventInfo?.selectedPerformance?.id;
+  const others = [...(ordersBefore ?? []), nextOrder];
+  const isThere = orders.some(
+    ({ orderId, eventItem }) =>
+      !others.some((id) => isSameId(id, orderId)) &&
+      (!performanceId || isSameId(eventItem.selectedPerformance?.id, performanceId)),
+  );
+  // Without the orders of before, it may be an older one.
+  if (isThere) return ordersBefore ? 'success' : 'unknown';
+  return nextOrder || age > PATIENCE ? 'unknown' : 'underWay';
 }
 
 function toOutcome(state?: OrderProcessState): Outcome {

@@ -20,6 +20,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, take, timer } from 'rxjs';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
+import { OrderReminders } from '../../payment/data/order-reminders';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ETicketWalletType } from '../../store/model/payment.enums';
@@ -79,6 +80,11 @@ export class OrdersTabComponent {
   /** That nothing came doesn't mean that there is nothing. */
   protected readonly isMissing = computed(
     () => !this.isFetching() && (this.hasFailed() || (this.isLate() && !this.hasAll())),
+  );
+  private readonly reminders = inject(OrderReminders);
+  /** Whoever has just paid must not read that there is nothing, and buy again. */
+  protected readonly isAwaited = computed(
+    () => !this.archive() && this.reminders.areTicketsAwaited(),
   );
   protected readonly isRefreshing = signal(false);
 

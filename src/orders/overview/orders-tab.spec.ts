@@ -6,9 +6,12 @@ import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { OrderReminders } from '../../payment/data/order-reminders';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { PaymentInfo } from '../../store/model/payment';
+import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
 import { startStore } from '../../testing/start-store';
 import { OrdersEffects } from '../data/orders.effects';
 import { OrdersTabComponent } from './orders-tab.component';
@@ -40,4 +43,14 @@ it('says that there are no tickets only when the server said so', async () => {
   expect(await answer(null)).toEqual(['nv-failed-note']);
   page.querySelector<HTMLElement>('nv-failed-note ion-button')!.click();
   expect(await answer({ items: [], resultsCount: 0 })).toEqual(['nv-no-orders']);
+
+  // Whoever has just paid would buy again.
+  TestBed.inject(OrderReminders).remember({
+    response: { orderId: 0 },
+    paymentInfo: { reservation: { bookingType: BookingType.PACKAGE } } as PaymentInfo,
+    paymentProcessingType: { type: EPaymentProcessingType.CC },
+  });
+  await fixture.whenStable();
+  expect(page.querySelector('nv-no-orders')).toBeNull();
+  expect(page.querySelector('[role=status]')?.textContent).toBe('order-overview.awaited');
 });

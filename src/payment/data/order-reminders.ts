@@ -1,40 +1,73 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, ErrorHandler, inject, Injectable, signal } from '@angular/core';
 import { DateTime } from 'luxon';
+import { filter, Subject } from 'rxjs';
 import { StorageService } from '../../core/storage/storage.service';
-import { OrderReminder } from '../../store/model/payment';
+import { bringsTickets, OrderReminder } from '../../store/model/payment';
 import { StorageKeys } from '../../store/model/storage-keys';
 
 const { KEY_ORDER_REMINDER } = StorageKeys;
 
-/** The one order that may still go through when the app is closed in the middle of it. */
+/** The orders whose end the visitor has yet to hear of, also when the app is closed meanwhile. */
 @Injectable({ providedIn: 'root' })
 export class OrderReminders {
   private readonly storage = inject(StorageService);
-  /** One after another, or an old reminder could outlive its removal. */
-  private last: Promise<unknown> = Promise.resolve();
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly reminders = signal<readonly OrderReminder[]>([]);
+  private readonly forgotten$ = new Subject<void>();
+  readonly open = this.reminders.asReadonly();
+  readonly areTicketsAwaited = computed(() =>
+    this.open().some(({ paymentInfo }) => bringsTickets(paymentInfo)),
+  );
+  readonly allSettled$ = this.forgotten$.pipe(filter(() => !this.open().length));
+  private readonly restored = this.restore();
+  /** One after another, or an old list could outlive a newer one. */
+  private saved = this.restored;
+
+  async get(): Promise<readonly OrderReminder[]> {
+    await this.restored;
+    return this.open();
+  }
 
   /** It lies on the device in the clear: no secrets, no cards. */
-  remember({ response, paymentInfo, ...rest }: Omit<OrderReminder, 'date'>): Promise<void> {
+  remember({ response, paymentInfo, ...rest }: Omit<OrderReminder, 'date'>): OrderReminder {
     const reminder: OrderReminder = {
       ...rest,
       response: { ...response, stripeClientSecret: undefined },
       paymentInfo: { ...paymentInfo, existingCreditCardInfos: undefined, hash: undefined },
       date: DateTime.now().toISO(),
     };
-    return this.inTurn(() => this.storage.set(KEY_ORDER_REMINDER, reminder));
+    const nextOrder = response.orderId;
+    this.change((open) => [
+      ...(nextOrder ? open.map((other) => ({ ...other, nextOrder })) : open),
+      reminder,
+    ]);
+    return reminder;
   }
 
-  get(): Promise<OrderReminder | undefined> {
-    return this.inTurn(() => this.storage.get<OrderReminder>(KEY_ORDER_REMINDER));
+  forget(reminder: OrderReminder): void {
+    this.change((open) => open.filter((other) => other !== reminder));
+    this.forgotten$.next();
   }
 
-  remove(): Promise<void> {
-    return this.inTurn(() => this.storage.remove(KEY_ORDER_REMINDER));
+  private async restore(): Promise<void> {
+    try {
+      const stored = await this.storage.get<OrderReminder | OrderReminder[]>(KEY_ORDER_REMINDER);
+      // Earlier versions kept a single one.
+      const older = [stored ?? []].flat().filter(({ paymentInfo }) => paymentInfo?.reservation);
+      this.reminders.update((open) => [...older, ...open]);
+    } catch (error) {
+      this.errorHandler.handleError(error);
+    }
   }
 
-  private inTurn<Value>(work: () => Promise<Value>): Promise<Value> {
-    const done = this.last.then(work);
-    this.last = done.catch(() => undefined);
-    return done;
+  private change(run: (open: readonly OrderReminder[]) => readonly OrderReminder[]): void {
+    this.reminders.update(run);
+    this.saved = this.saved
+      .then(() =>
+        this.open().length
+          ? this.storage.set(KEY_ORDER_REMINDER, this.open())
+          : this.storage.remove(KEY_ORDER_REMINDER),
+      )
+      .catch((error) => this.errorHandler.handleError(error));
   }
 }

@@ -138,16 +138,18 @@ export class PaymentService extends PaymentRequests {
     this.store.dispatch(PaymentActions.clearPaymentInfo());
   }
 
-  rememberOrderAttempt(order: Omit<OrderReminder, 'date'>): Promise<void> {
-    return this.reminders.remember(order);
+  rememberOrderAttempt(order: Omit<OrderReminder, 'date'>): void {
+    this.reminders.remember(order);
   }
 
-  getOrderReminder(): Promise<OrderReminder | undefined> {
-    return this.reminders.get();
+  /** The last order that the server has taken: the one that can be followed. */
+  async getOrderReminder(): Promise<OrderReminder | undefined> {
+    return (await this.reminders.get()).filter(({ response }) => response?.orderId).at(-1);
   }
 
-  removeOrderReminder(): Promise<void> {
-    return this.reminders.remove();
+  async removeOrderReminder(): Promise<void> {
+    const reminder = await this.getOrderReminder();
+    if (reminder) this.reminders.forget(reminder);
   }
 
   createInAppBrowser(url: string): InAppBrowser {

@@ -7,7 +7,12 @@ import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { RouterActions } from '../../store/actions/router.actions';
-import { OrderProgressResult, PaymentInfo, StartOrderResponse } from '../../store/model/payment';
+import {
+  bringsTickets,
+  OrderProgressResult,
+  PaymentInfo,
+  StartOrderResponse,
+} from '../../store/model/payment';
 import { BookingType } from '../../store/model/payment.enums';
 import { CheckoutExit } from '../checkout/checkout-exit';
 import { PaymentService } from '../data/payment.service';
@@ -38,11 +43,13 @@ export class OrderProgressEffects {
             performanceId: paymentInfo.eventInfo?.selectedPerformance?.id,
             paymentProcessingType,
             bookingType: paymentInfo.reservation.bookingType,
+            hasTickets: bringsTickets(paymentInfo),
             wasLeft,
           }).catch((error) => {
             this.errorHandler.handleError(error);
             // The order goes on all the same.
-            return this.unknownOutcome.tell();
+            void this.unknownOutcome.tell(paymentInfo, true);
+            return { finished: false, retry: true };
           });
           if (!progressResponse) return;
           const result = { progressResponse, response, paymentInfo };
@@ -59,7 +66,7 @@ export class OrderProgressEffects {
         const { finished, retry, isUnknown } = progressResponse;
         if (finished) return this.finish(response, paymentInfo);
         const { eventInfo, reservation } = paymentInfo;
-        if (isUnknown) this.unknownOutcome.showOrders();
+        if (isUnknown) this.unknownOutcome.leaveCheckout(paymentInfo);
         // A package has more than one page to go back in.
         else if (!retry && reservation.bookingType !== BookingType.PACKAGE)
           await this.checkoutExit
@@ -92,9 +99,7 @@ export class OrderProgressEffects {
     paymentInfo: PaymentInfo,
   ): Promise<Action[]> {
     // The next page loads the orders, and would take what is remembered for an interrupted one.
-    await this.paymentService
-      .removeOrderReminder()
-      .catch((error) => this.errorHandler.handleError(error));
+    await this.paymentService.removeOrderReminder();
     const { eventInfo, reservation } = paymentInfo;
     const extras = { replaceUrl: true, animated: true, animationDirection: 'forward' as const };
     return [

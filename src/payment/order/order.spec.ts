@@ -1,5 +1,9 @@
 import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import {
+  HttpTestingController,
+  provideHttpClientTesting,
+  TestRequest,
+} from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
@@ -14,7 +18,7 @@ import { WALLET_SHEET_PLUGIN } from '../../device/plugins/wallet-sheet.plugin';
 import { CreditsActions } from '../../store/actions/credits.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { CreditCardInfo, PaymentInfo } from '../../store/model/payment';
+import { CreditCardInfo, OrderReminder, PaymentInfo } from '../../store/model/payment';
 import {
   BookingType,
   EPaymentProcessingType,
@@ -26,6 +30,7 @@ import { CheckoutExit } from '../checkout/checkout-exit';
 import { PaymentService } from '../data/payment.service';
 import { OfferedMethods } from '../methods/offered-methods';
 import { StripeProvider } from '../vendors/stripe.provider';
+import { OrderAnswerEffects } from './order-answer.effects';
 import { OrderProgressEffects } from './order-progress.effects';
 import { OrderStartEffects } from './order-start.effects';
 import { VendorStepsEffects } from './vendor-steps.effects';
@@ -88,7 +93,7 @@ describe('an order', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         provideTranslateService(),
-        startStore(OrderStartEffects, VendorStepsEffects, OrderProgressEffects),
+        startStore(OrderStartEffects, OrderAnswerEffects, VendorStepsEffects, OrderProgressEffects),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
         { provide: Overlays, useValue: { ask, openSheet } },
         { provide: LoadingProvider, useValue: loading },
@@ -130,6 +135,12 @@ describe('an order', () => {
     void service.startPaymentProcess();
     await settle();
     return server.match(START);
+  };
+  const lose = async (request: TestRequest, answer?: { status: number; statusText: string }) => {
+    if (answer?.status === 0) request.error(new ProgressEvent('error'));
+    else if (answer) request.flush(null, answer);
+    else await vi.advanceTimersByTimeAsync(60_000);
+    await settle();
   };
   const asked = () => ask.mock.calls.map(([{ header, subHeader }]) => header ?? subHeader);
   const types = () => actions.map(({ type }) => type);
@@ -248,13 +259,41 @@ describe('an order', () => {
     enter();
     const [request] = await purchase();
     ask.mockReset().mockResolvedValue({ role: 'orders' });
-    if (answer?.status === 0) request.error(new ProgressEvent('error'));
-    else if (answer) request.flush(null, answer);
-    else await vi.advanceTimersByTimeAsync(60_000);
-    await settle();
+    await lose(request, answer);
     expect(asked()).toEqual(['payment.unknown.title']);
     expect(loading.dismiss).toHaveBeenCalled();
-    expect(actions.at(-1)).toMatchObject({ commands: ['app', 'user', 'order-overview'] });
+    const commands = ['app', 'user', 'order-overview'];
+    expect(actions).toContainEqual(expect.objectContaining({ commands }));
+  });
+
+  it('is kept on the device from the moment it is sent until the visitor knows how it ended', async () => {
+    const kept = () => (stored.get('orderReminder') as OrderReminder[] | undefined)?.length ?? 0;
+    enter();
+    const [first] = await purchase();
+    expect(kept()).toBe(1);
+    await lose(first);
+    expect(ask.mock.lastCall![0].message).toBe('payment.unknown.text');
+
+    // Another try that is refused says nothing about the first one.
+    const [second] = await purchase();
+    expect(kept()).toBe(2);
+    second.flush({ errorStatusLabel: 'ConcurrentBookingException' }, NO);
+    await settle();
+    expect(kept()).toBe(1);
+
+    // A voucher can't be looked for: all there is to know is said at once.
+    enter(PayoneBluecode, cart({ eventInfo: undefined }));
+    const [voucher] = await purchase();
+    await lose(voucher);
+    expect(ask.mock.lastCall![0].message).toBe('payment.unknown.mail');
+    expect(kept()).toBe(1);
+
+    // With the next order that the server takes, the first one can't be under way any more.
+    const [next] = await purchase();
+    next.flush({ orderId: 9 });
+    await settle();
+    const expected = [{ nextOrder: 9 }, { response: { orderId: 9 } }];
+    expect(stored.get('orderReminder')).toMatchObject(expected);
   });
 
   it.each<[string, object, EPaymentProcessingType, string]>([
@@ -325,7 +364,7 @@ describe('an order', () => {
     expect(loading.dismiss).toHaveBeenCalled();
 
     const [paymentProcessingType] = cart().paymentProcessingTypes;
-    await service.rememberOrderAttempt({
+    service.rememberOrderAttempt({
       response: { orderId: 8 },
       paymentInfo: cart(),
       paymentProcessingType,

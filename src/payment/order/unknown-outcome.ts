@@ -1,30 +1,37 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { Overlays } from '../../core/overlay/overlays';
 import { RouterActions } from '../../store/actions/router.actions';
+import { bringsTickets, PaymentInfo } from '../../store/model/payment';
+import { OrderReminders } from '../data/order-reminders';
 
-/** For orders that may have gone through: the visitor's tickets tell. */
+/** For orders that may have gone through. */
 @Injectable({ providedIn: 'root' })
 export class UnknownOutcome {
   private readonly store = inject(Store);
   private readonly overlays = inject(Overlays);
+  private readonly reminders = inject(OrderReminders);
 
-  async tell(): Promise<void> {
+  /** An order that is sought will be told of. Of any other, only its confirmation by mail tells. */
+  async tell(paymentInfo: PaymentInfo, isSought: boolean): Promise<void> {
+    const toOrders = { text: 'payment.unknown.orders', role: 'orders' };
     const { role } = await this.overlays.ask({
       header: 'payment.unknown.title',
-      message: 'payment.unknown.text',
+      message: isSought ? 'payment.unknown.text' : 'payment.unknown.mail',
       outlastsPage: true,
+      until$: isSought ? this.reminders.allSettled$ : undefined,
       buttons: [
         { text: 'button.close', role: 'cancel' },
-        { text: 'payment.unknown.orders', role: 'orders' },
+        ...(isSought && bringsTickets(paymentInfo) ? [toOrders] : []),
       ],
     });
-    if (role === 'orders') this.showOrders();
+    if (role === 'orders') this.leaveCheckout(paymentInfo);
   }
 
-  /** The checkout goes: its cart may be paid. */
-  showOrders(): void {
-    const extras = { replaceUrl: true };
-    this.store.dispatch(RouterActions.navigate(['app', 'user', 'order-overview'], extras));
+  /** Its cart may be paid. */
+  leaveCheckout(paymentInfo: PaymentInfo): void {
+    const target = bringsTickets(paymentInfo) ? ['app', 'user', 'order-overview'] : [INITIAL_HREF];
+    this.store.dispatch(RouterActions.navigate(target, { replaceUrl: true }));
   }
 }

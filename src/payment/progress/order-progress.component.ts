@@ -73,6 +73,7 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
   readonly performanceId = input<Id>();
   readonly bookingType = input<BookingType>();
   readonly paymentProcessingType = input<PaymentProcessingTypeOption>();
+  readonly hasTickets = input(false);
   readonly wasLeft = input(false);
 
   private readonly loadingProvider = inject(LoadingProvider);
@@ -108,7 +109,8 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
     return reason && this.find(`payment.progress.server.${reason}`);
   });
   protected readonly buttonKey = computed(() => {
-    if (this.store.isUnknown()) return 'payment.unknown.orders';
+    if (this.store.isUnknown())
+      return this.hasTickets() ? 'payment.unknown.orders' : 'button.close';
     return this.store.state()?.retryOrderPossible
       ? 'payment.progress.button.retry'
       : 'payment.progress.button.back';

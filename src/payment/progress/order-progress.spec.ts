@@ -9,7 +9,6 @@ import { Subject } from 'rxjs';
 import { LinkService } from '../../core/navigation/link.service';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
-import { StorageService } from '../../core/storage/storage.service';
 import { AppStateActions } from '../../store/actions/app-state.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -38,7 +37,6 @@ describe('the progress of an order', () => {
     vi.useFakeTimers();
     vi.clearAllMocks();
     const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', APP_CONFIG: { pages: {} } };
-    const remove = vi.fn().mockResolvedValue(undefined);
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
@@ -50,7 +48,6 @@ describe('the progress of an order', () => {
         { provide: LoadingProvider, useValue: { present: vi.fn(), dismiss: vi.fn() } },
         { provide: Overlays, useValue: { tell } },
         { provide: LinkService, useValue: { open: openPage } },
-        { provide: StorageService, useValue: { remove } },
       ],
     });
     const translate = TestBed.inject(TranslateService);
@@ -65,7 +62,7 @@ describe('the progress of an order', () => {
 
   const open = async (inputs: object = {}, orderId: number | undefined = 9) => {
     const fixture = TestBed.createComponent(OrderProgressComponent);
-    const all = { startOrderResponse: { orderId }, ...inputs };
+    const all = { startOrderResponse: { orderId }, hasTickets: true, ...inputs };
     Object.entries(all).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
     card = fixture.nativeElement;
     Object.assign(document.createElement('ion-modal'), { dismiss }).append(card);
@@ -133,6 +130,8 @@ describe('the progress of an order', () => {
     for (let second = 0; second < 31; second++) await answer(null);
     expect(words()).toContain('My tickets');
     expect(words().join()).not.toMatch(/fail/i);
+    await receive('FINALIZEPAYMENT', 'INPROGRESS');
+    expect(words()).toEqual(['Processing payment']);
 
     // Back from another app, the visitor hears how it went on.
     TestBed.inject(Store).dispatch(

@@ -97,9 +97,11 @@ export class OrderProgressStore {
       .subscribe((state) => {
         if (state) {
           lastAnswer = Date.now();
+          this.isUnknown.set(false);
           this.receive(state);
           // Somebody may be paying just now: the page of the provider stays.
-        } else if (Date.now() - lastAnswer >= PATIENCE && !this.order?.browser) this.giveUp();
+        } else if (Date.now() - lastAnswer >= PATIENCE && !this.order?.browser)
+          this.isUnknown.set(true);
       });
   }
 

@@ -3,7 +3,12 @@ import { Credit } from './credit';
 import { EventItem } from './event';
 import { Id } from './key';
 import { CartReservation } from './payment-cart';
-import { EPaymentProcessingType, PAYMENTINFOSTATE, TargetPlatform } from './payment.enums';
+import {
+  BookingType,
+  EPaymentProcessingType,
+  PAYMENTINFOSTATE,
+  TargetPlatform,
+} from './payment.enums';
 import { PreOrder } from './pre-order';
 
 /** What the server tells the card processor; passed on unchanged. */
@@ -142,12 +147,22 @@ export interface OrderProgressResult {
 
 /** What the device keeps of an order that may still go through. */
 export interface OrderReminder {
+  /** With the number 0 until the server has answered. */
   response: StartOrderResponse;
   paymentInfo: PaymentInfo;
   paymentProcessingType: PaymentProcessingTypeOption;
   /** When it was started, with the offset of the place. */
   date: string;
+  /** What the visitor had before: an order without a number is the one that is not among them. */
+  ordersBefore?: Id[];
+  /** The server takes one after another: with the next one, this one has come to its end. */
+  nextOrder?: Id;
 }
+
+/** Vouchers, donations and memberships are never among the visitor's orders. */
+export const bringsTickets = ({ reservation, eventInfo }: PaymentInfo): boolean =>
+  reservation?.bookingType === BookingType.PACKAGE ||
+  (!!eventInfo && eventInfo.basicEventInfo?.type !== 'SUBSCRIPTION');
 
 /** The bank's country, as long as this cart has it. */
 export const chosenCountry = (paymentInfo?: PaymentInfo): string | undefined =>

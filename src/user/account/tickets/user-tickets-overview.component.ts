@@ -6,6 +6,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isCancelled } from '../../../orders/cards/is-cancelled';
 import { OrderItemMiniComponent } from '../../../orders/cards/order-item-mini.component';
+import { OrderReminders } from '../../../payment/data/order-reminders';
 import { OrdersActions } from '../../../store/actions/orders.actions';
 import { OrdersSelectors } from '../../../store/selectors/orders.selectors';
 import { RootState } from '../../../store/state/root.state';
@@ -27,6 +28,7 @@ export class UserTicketsOverviewComponent {
   protected readonly isFetching = this.store.selectSignal(OrdersSelectors.isFetching(false));
   protected readonly hasFailed = this.store.selectSignal(OrdersSelectors.hasFailed(false));
   protected readonly hasAll = this.store.selectSignal(OrdersSelectors.fetchedAll(false));
+  protected readonly areAwaited = inject(OrderReminders).areTicketsAwaited;
   /** Whoever can't come with one of four friends still goes out with the others. */
   protected readonly orders = computed(() => this.current().filter((order) => !isCancelled(order)));
 

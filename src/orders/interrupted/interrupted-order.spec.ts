@@ -1,0 +1,187 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Overlays } from '../../core/overlay/overlays';
+import { StorageService } from '../../core/storage/storage.service';
+import { AuthActions } from '../../store/actions/auth.actions';
+import { OrdersActions } from '../../store/actions/orders.actions';
+import { PaymentActions } from '../../store/actions/payment.actions';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { startStore } from '../../testing/start-store';
+import { OrdersEffects } from '../data/orders.effects';
+import { InterruptedOrderEffects } from './interrupted-order.effects';
+
+type OrderFollowed = Parameters<typeof PaymentActions.openOrderProgressModal>[0];
+type OrderLeft = Parameters<typeof PaymentActions.handleOrderProgressResponse>[0];
+
+const MINUTE = 60_000;
+const DAY = 1440 * MINUTE;
+const NOW = Date.parse('2031-06-14T18:00:00Z');
+
+const SEATS = {
+  reservation: { bookingType: 'MULTI_ITEM' },
+  eventInfo: { id: 5, selectedPerformance: { id: '51' } },
+};
+const PACKAGE = { reservation: { bookingType: 'PACKAGE', packageId: 3 } };
+const VOUCHER = { reservation: { bookingType: 'VOUCHER' } };
+const DONATION = { reservation: { bookingType: 'MULTI_ITEM' } };
+const MAIL = 'payment.unknown.title,payment.unknown.mail';
+const MEMBERSHIP = { ...SEATS, eventInfo: { id: 6, basicEventInfo: { type: 'SUBSCRIPTION' } } };
+
+const order = (orderId: number, performanceId = '51') => ({
+  id: orderId,
+  orderId,
+  eventItem: { selectedPerformance: { id: performanceId, date: '2031-07-01T18:00:00Z' } },
+});
+const state = (step: string, status: string) => ({
+  currentProcessState: { currentProcessStep: step, currentProcessStepStatus: status },
+});
+
+describe('an order that the visitor has lost sight of', () => {
+  let server: HttpTestingController;
+  let store: Store;
+  const stored = new Map<string, unknown>();
+  const ask = vi.fn();
+
+  beforeEach(() => {
+    vi.useFakeTimers({ now: NOW });
+    stored.clear();
+    ask.mockReset().mockResolvedValue({});
+  });
+  afterEach(() => vi.useRealTimers());
+
+  const start = (reminders: object) => {
+    stored.set('orderReminder', reminders);
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideTranslateService(),
+        startStore(OrdersEffects, InterruptedOrderEffects),
+        { provide: SALESCHANNEL_CONFIG, useValue: signal({ BASE_API_URL: '/api' }) },
+        { provide: Overlays, useValue: { ask } },
+        {
+          provide: StorageService,
+          useValue: {
+            get: (key: string) => Promise.resolve(stored.get(key)),
+            set: (key: string, value: unknown) => Promise.resolve(void stored.set(key, value)),
+            remove: (key: string) => Promise.resolve(void stored.delete(key)),
+          },
+        },
+      ],
+    });
+    server = TestBed.inject(HttpTestingController);
+    store = TestBed.inject(Store);
+    store.dispatch(AuthActions.persistLogin({ user: { id: 7, authenticated: true } }));
+    store.dispatch(OrdersActions.fetchCurrent());
+  };
+  const wait = (time = 0) => vi.advanceTimersByTimeAsync(time);
+  const requests = () => server.match(({ url }) => url.endsWith('/order/mytickets'));
+  const answer = async (...items: object[]) => {
+    requests().at(-1)!.flush({ items, resultsCount: items.length });
+    await wait();
+  };
+  const told = () =>
+    ask.mock.calls.map(([{ header, message }]) =>
+      [header, message].filter(Boolean).join().replace('interrupted-order.', ''),
+    );
+
+  it.each([
+    ['is in the list', SEATS, [order(71)], undefined, 'success.message'],
+    ['is complete', PACKAGE, [], state('COMPLETED', 'INPROGRESS'), 'success.message'],
+    ['brought a voucher', VOUCHER, [], state('COMPLETED', 'COMPLETED'), 'success.message'],
+    ['was declined', SEATS, [], state('ORDERLM', 'FAILED'), 'failure.header'],
+    ['failed at its end', SEATS, [], state('COMPLETED', 'FAILED'), 'failure.header'],
+    ['was not paid', SEATS, [], state('PREAUTHORIZEPAYMENT', 'CANCELLED'), 'failure.header'],
+    // Nobody has to buy again.
+    ['only lost its mail', SEATS, [], state('SENDTICKETS', 'FAILED'), 'success.message'],
+    ['is under way', SEATS, [], state('ORDERLM', 'COMPLETED'), undefined],
+    ['nobody knows', SEATS, [], null, undefined],
+  ])('and that %s is told of so', async (_, paymentInfo, orders, status, text) => {
+    // As earlier versions kept it.
+    start({ date: new Date(NOW - MINUTE).toISOString(), response: { orderId: '71' }, paymentInfo });
+    await answer(...orders);
+    server
+      .match(({ url }) => url === '/api/booking/reservation/71')
+      .forEach((r) => r.flush(status ?? null));
+    await wait();
+    expect(told()).toEqual(text ? [text] : []);
+    expect(stored.has('orderReminder')).toBe(!text);
+  });
+
+  it.each([
+    ['new tickets', SEATS, { ordersBefore: [60] }, [order(60), order(71)], 'success.message'],
+    ['a new package', PACKAGE, { ordersBefore: [] }, [order(71, '9')], 'success.message'],
+    ['older tickets', SEATS, { ordersBefore: [60] }, [order(60)], undefined],
+    ['another evening', SEATS, { ordersBefore: [] }, [order(71, '9')], undefined],
+    ['tickets that may be older', SEATS, {}, [order(60)], MAIL],
+    ['a voucher, which is in no list', VOUCHER, {}, [], 'voucher.header'],
+    ['a donation, which is in no list', DONATION, {}, [], MAIL],
+    ['a membership, which is in no list', MEMBERSHIP, {}, [], MAIL],
+    ['the next try', SEATS, { ordersBefore: [], nextOrder: 72 }, [order(72)], ''],
+    [
+      'two tries',
+      SEATS,
+      { ordersBefore: [], nextOrder: 72 },
+      [order(71), order(72)],
+      'success.message',
+    ],
+  ])(
+    'and that nobody has answered is looked for: %s',
+    async (_, paymentInfo, rest, orders, text) => {
+      const date = new Date(NOW - MINUTE).toISOString();
+      start([{ date, response: { orderId: 0 }, paymentInfo, ...rest }]);
+      await answer(...orders);
+      expect(told()).toEqual(text ? [text] : []);
+      expect(stored.has('orderReminder')).toBe(text === undefined);
+    },
+  );
+
+  const sent = { response: { orderId: 0 }, paymentInfo: SEATS, ordersBefore: [] };
+
+  it('is asked for until its tickets are there, also after a failure', async () => {
+    start([{ ...sent, date: new Date(NOW).toISOString() }]);
+    await answer();
+    await wait(5000);
+    requests()[0].error(new ProgressEvent('error'));
+    await wait(5000);
+    await answer(order(71));
+    expect(told()).toEqual(['success.message']);
+    await wait(MINUTE);
+    expect(requests()).toEqual([]);
+  });
+
+  it('is no success when it has never arrived', async () => {
+    start([{ ...sent, date: new Date(NOW).toISOString() }]);
+    await answer();
+    for (let looks = 0; looks < 36; looks++) {
+      expect(told()).toEqual([]);
+      await wait(5000);
+      await answer();
+    }
+    await wait(MINUTE);
+    expect(requests()).toHaveLength(1);
+  });
+
+  it('is left to the screen as long as that follows it', async () => {
+    start([{ ...sent, response: { orderId: 71 }, date: new Date(NOW).toISOString() }]);
+    store.dispatch(PaymentActions.openOrderProgressModal({} as OrderFollowed));
+    await answer(order(71));
+    await wait(MINUTE);
+    expect([requests(), told()]).toEqual([[], []]);
+
+    store.dispatch(PaymentActions.handleOrderProgressResponse({} as OrderLeft));
+    await wait(5000);
+    await answer(order(71));
+    expect(told()).toEqual(['success.message']);
+  });
+
+  it('is forgotten after three days', async () => {
+    start([{ ...sent, date: new Date(NOW - 3 * DAY).toISOString() }]);
+    await answer(order(71));
+    expect([told(), stored.has('orderReminder')]).toEqual([[], false]);
+  });
+});
