@@ -76,7 +76,8 @@ for (const mode of ['md', 'ios']) {
   });
 }
 
-const focused = (page: Page) => page.locator(':focus');
+/** The kit's controls have the focus together with the button inside them. */
+const focused = (page: Page) => page.locator(':focus').last();
 
 test('a tab is changed by keyboard, and comes back as it was left', async ({ page }) => {
   await open(page, '/performances/101');

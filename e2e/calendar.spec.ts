@@ -25,8 +25,12 @@ test('begins anew on another day', async ({ page }) => {
   // A day that is still to come stays in view.
   const shownDay = screenOf(page).locator('nv-event-calendar > header h2');
   const nextDay = screenOf(page).getByRole('button', { name: 'Nächster Tag' });
-  for (let days = 0; days < 3; days++) await nextDay.tap();
-  const later = await shownDay.innerText();
+  let later = await shownDay.innerText();
+  for (let days = 0; days < 3; days++) {
+    await nextDay.tap();
+    await expect(shownDay).not.toHaveText(later);
+    later = await shownDay.innerText();
+  }
 
   await bring(true);
   await page.clock.setSystemTime(tomorrow);
