@@ -3,6 +3,7 @@ import { CanActivateFn, Route, Router, Routes } from '@angular/router';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { RouterService } from '../../core/navigation/router.service';
 import { pause } from '../../core/pages/pause';
+import { afterSwipe } from '../../core/pages/swipe-back';
 import { components as checkoutPages } from '../../payment/checkout/components';
 import { withLogin } from '../../session/guard/auth.guard';
 import { AppContainerComponent } from '../container/app-container.component';
@@ -44,7 +45,7 @@ export function getRoutes({
     children: [{ path: '', pathMatch: 'full', ...screen }, ...inEveryTab],
   });
 
-  return [
+  const routes: Routes = [
     ...appRedirects,
     ...additionalRedirects,
     {
@@ -165,4 +166,5 @@ export function getRoutes({
     ...additionalRootRoutes,
     { path: '**', canActivate: [stayOrStart], component: RouteNotFoundComponent },
   ];
+  return routes.map((route) => (route.redirectTo ? route : { ...route, canMatch: [afterSwipe] }));
 }

@@ -5,13 +5,14 @@ import {
   EnvironmentInjector,
   inject,
 } from '@angular/core';
-import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { filter, firstValueFrom, startWith } from 'rxjs';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
+import { navigationEnd } from '../../core/navigation/navigation-end';
 import { FirstRest } from '../../core/pages/first-rest';
 import { StorageService } from '../../core/storage/storage.service';
 import { BranchProvider } from '../../device/links/branch.provider';
@@ -130,8 +131,9 @@ export class AppFactoryComponent {
       this.saleschannelConfig().APP_CONFIG.onboarding &&
       !(await this.storage.get(INTRO_SHOWN).catch(() => false));
     if (!isDue) return this.store.dispatch(NavigationActions.introFinished());
-    // The session comes first: a screen that needs a user waits for it.
-    void this.firstScreen().then(() => this.router.navigateByUrl('/intro'));
+    // It lies on top of the first screen and must not take its place. The session comes before both:
+    // a screen that needs a user waits for it.
+    void navigationEnd(this.router).then(() => this.router.navigateByUrl('/intro'));
   }
 
   private isElsewhere(): Promise<unknown> {
@@ -140,15 +142,6 @@ export class AppFactoryComponent {
         startWith(undefined),
         filter(() => this.router.url.split('?')[0] !== `/${INITIAL_HREF}`),
       ),
-    );
-  }
-
-  /** The onboarding lies on top of the first screen and must not take its place. */
-  private async firstScreen(): Promise<void> {
-    const ends = [NavigationEnd, NavigationCancel, NavigationError];
-    if (!this.router.currentNavigation()) return;
-    await firstValueFrom(
-      this.router.events.pipe(filter((event) => ends.some((end) => event instanceof end))),
     );
   }
 }
