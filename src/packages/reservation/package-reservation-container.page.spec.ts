@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { provideHttpClient } from '@angular/common/http';
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
@@ -26,7 +26,9 @@ import {
   PackageStatus,
   PackageType,
 } from '../../store/model/package.enums';
-import { BookingType } from '../../store/model/payment.enums';
+import { BookingType, EPaymentProcessingType } from '../../store/model/payment.enums';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import PackageReservationContainerPage from './package-reservation-container.page';
@@ -313,7 +315,19 @@ describe('the reservation of a package', () => {
     expect(step()).toBe('package.progress.persons');
   });
 
-  it('shows the checkout with its own footer, and no empty one', async () => {
+  const sendCart = async (executedShoppingCartAmount: number) => {
+    const { PayoneBluecode, Sofort } = EPaymentProcessingType;
+    const [request, ...others] = pending('/payment');
+    expect(others).toEqual([]);
+    request.flush({
+      reservation: { bookingType: BookingType.PACKAGE, executedShoppingCartAmount },
+      paymentProcessingTypes: [PayoneBluecode, Sofort].map((type) => ({ type })),
+      existingCredits: null,
+      selectedCredits: null,
+    });
+    await settle();
+  };
+  const goToPayment = async () => {
     // The test DOM removes by way of the parent, where the kit calls it again.
     for (const kind of [Element.prototype, CharacterData.prototype])
       vi.spyOn(kind, 'remove').mockImplementation(function (this: ChildNode) {
@@ -323,11 +337,12 @@ describe('the reservation of a package', () => {
     await goOn();
     await goOn();
     await answer('/isBookable', { status: BOOKABLE });
-    expect(actions).toContainEqual(expect.objectContaining({ partnerId: 3, redirectUrl: null }));
-    const cart = { bookingType: BookingType.PACKAGE, executedShoppingCartAmount: 72 };
-    const credits = { existingCredits: null, selectedCredits: null };
-    pending('/payment')[0].flush({ reservation: cart, paymentProcessingTypes: [], ...credits });
-    await settle();
+    await sendCart(72);
+  };
+  const cartChecks = () => actions.filter(({ type }) => type === PaymentActions.isBookable.type);
+
+  it('shows the checkout with its own footer, and no empty one', async () => {
+    await goToPayment();
     const { type } = PaymentActions.updatePaymentMethod;
     expect(actions).toContainEqual(expect.objectContaining({ type }));
     expect(step()).toBe('package.progress.payment');
@@ -342,6 +357,45 @@ describe('the reservation of a package', () => {
     store.dispatch(PaymentActions.clearPaymentInfo());
     await settle();
     expect(step()).toBe('package.progress.events');
+  });
+
+  it('asks for the cart again after another total, and once its page is back', async () => {
+    await goToPayment();
+    const label = { errorStatusLabel: 'invalid_amount' };
+    const error = new HttpErrorResponse({ error: label, status: 400 });
+    store.dispatch(PaymentActions.handleError({ error }));
+    await settle();
+    await sendCart(80);
+    expect(page().querySelector<HTMLIonButtonElement>('ion-footer ion-button')!.disabled).toBe(
+      false,
+    );
+
+    fixture.componentInstance.ionViewDidLeave();
+    await settle();
+    store.dispatch(PaymentActions.handleError({ error }));
+    await settle();
+    expect(pending('/payment')).toEqual([]);
+    fixture.componentInstance.ionViewWillEnter();
+    await settle();
+    await sendCart(90);
+    const check = expect.objectContaining({ partnerId: 3, redirectUrl: null });
+    expect(cartChecks()).toEqual([check, check, check]);
+  });
+
+  it('keeps what was chosen in the checkout for who looks at the events again', async () => {
+    await goToPayment();
+    const paymentMethod = EPaymentProcessingType.Sofort;
+    store.dispatch(PaymentActions.updatePaymentMethod({ paymentMethod }));
+    const terms = page().querySelector('#termsAndConditionCheckbox ion-checkbox');
+    terms?.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+    await tap('nv-back-button ion-button');
+    expect(step()).toBe('package.progress.events');
+    await goOn();
+    await answer('/isBookable');
+    await sendCart(90);
+    expect(page().querySelector('ion-footer')?.textContent).toContain('button.purchase');
+    expect(readNow(store, PaymentSelectors.selectPaymentMethod)).toBe(paymentMethod);
+    expect(cartChecks()).toHaveLength(2);
   });
 
   it('looks ten times whether those who were asked along have agreed', async () => {

@@ -124,6 +124,7 @@ export default class PackageReservationContainerPage {
     preventClicksPropagation: false,
   };
   protected readonly activeIndex = signal(PERSONS);
+  protected readonly isOnScreen = signal(false);
   protected readonly hasFailed = signal(false);
   protected readonly payment = viewChild(PaymentDefaultPage);
   protected readonly package = follow(this.store, () => PackageSelectors.selectPackage(this.id()));
@@ -148,12 +149,14 @@ export default class PackageReservationContainerPage {
   }
 
   ionViewWillEnter(): void {
+    this.isOnScreen.set(true);
     this.backButton = this.platform.backButton.subscribeWithPriority(5, () => this.goBack());
     this.progressProvider.init(BUBBLES, this.activeIndex());
     void this.load();
   }
 
   ionViewDidLeave(): void {
+    this.isOnScreen.set(false);
     this.backButton?.unsubscribe();
   }
 

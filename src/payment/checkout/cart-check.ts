@@ -9,6 +9,7 @@ import { PerformanceReservationActions } from '../../store/actions/performance-r
 import { hasStatusLabel, isApiError, isDataMissing } from '../../store/model/api-error';
 import { isSameId } from '../../store/model/key';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
@@ -34,6 +35,7 @@ export class CartCheck {
     inject(Router).currentNavigation()?.trigger === 'popstate' ? 'outdated' : 'confirmed',
   );
   readonly isOnScreen = signal(false);
+  readonly isAsking = computed(() => this.state() === 'outdated');
   readonly isConfirmed = computed(() => this.state() === 'confirmed');
   readonly hasFailed = computed(() => this.state() === 'failed');
 
@@ -42,7 +44,7 @@ export class CartCheck {
     answers$.pipe(ofType(isBookableSuccess)).subscribe(({ paymentInfo }) => {
       const answered = paymentInfo?.eventInfo?.selectedPerformance?.id;
       // Behind another page it may be about another cart.
-      if (this.isOnScreen() || isSameId(answered, this.checkout.performanceId))
+      if (this.isOnScreen() || isSameId(answered ?? '', this.checkout.performanceId ?? ''))
         this.state.set('confirmed');
     });
     answers$.pipe(ofType(isBookableError)).subscribe(({ error }) => {
@@ -84,8 +86,9 @@ export class CartCheck {
   private ask(): void {
     const { eventId, performanceId } = this.checkout;
     const event = readNow(this.store, EventItemsSelectors.selectEventItem(eventId));
+    const { partnerId = '' } = readNow(this.store, PaymentSelectors.selectPaymentState);
     const redirectUrl = null;
-    if (!performanceId) this.store.dispatch(isBookable({ partnerId: '', redirectUrl }));
+    if (!performanceId) this.store.dispatch(isBookable({ partnerId, redirectUrl }));
     else if (event?.basicEventInfo?.type === 'SUBSCRIPTION')
       this.store.dispatch(startSimplePurchaseFlow({ eventId, performanceId, redirectUrl }));
     else this.store.dispatch(isBookable({ eventId, performanceId, redirectUrl }));

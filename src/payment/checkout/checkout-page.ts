@@ -81,7 +81,7 @@ export abstract class CheckoutPage implements OnDestroy {
       this.cartCheck.isConfirmed(),
   );
   protected readonly isWaiting = computed(
-    () => !this.cartCheck.isConfirmed() || (this.isStarting() && this.store.loading()),
+    () => this.cartCheck.isAsking() || (this.isStarting() && this.store.loading()),
   );
 
   constructor() {

@@ -4,9 +4,11 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   input,
   TemplateRef,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -68,6 +70,8 @@ import { PaymentStore } from './payment.store';
 export class PaymentDefaultPage extends CheckoutPage {
   /** Inside another page, which places the footer. */
   readonly embedded = input(false, { transform: booleanAttribute });
+  /** That page alone hears when it is entered or left. */
+  readonly isShown = input(false);
   readonly footer = viewChild.required<TemplateRef<unknown>>('footer');
   private readonly linkService = inject(LinkService);
 
@@ -88,6 +92,15 @@ export class PaymentDefaultPage extends CheckoutPage {
       ? 'button.purchase-with-credits'
       : 'button.purchase';
   });
+
+  constructor() {
+    super();
+    effect(() => {
+      if (!this.embedded()) return;
+      const isShown = this.isShown();
+      untracked(() => (isShown ? this.cartCheck.enter() : this.cartCheck.leave()));
+    });
+  }
 
   protected openRegulations(): void {
     void this.linkService.open(this.regulations()?.entryRegulationsLink);

@@ -26,12 +26,18 @@ const changeCards = (
 
 export const paymentReducer = createReducer(
   initialPaymentState,
-  on(PaymentActions.isBookable, PerformanceReservationActions.startSimplePurchaseFlow, (state) => ({
+  on(PaymentActions.isBookable, (state, { partnerId }) => ({
+    ...state,
+    fetching: true,
+    partnerId,
+  })),
+  on(PerformanceReservationActions.startSimplePurchaseFlow, (state) => ({
     ...state,
     fetching: true,
   })),
   on(PaymentActions.isBookableSuccess, (state, { paymentInfo }) => ({
     fetching: false,
+    partnerId: state.partnerId,
     ...takeAnswer(state, paymentInfo),
   })),
   // Whoever has left the page waits for nothing.

@@ -1,8 +1,11 @@
+import { Id } from '../model/key';
 import { CreditCardCheckResponse, CreditCardInfo, PaymentInfo } from '../model/payment';
 import { EPaymentProcessingType } from '../model/payment.enums';
 
 export interface PaymentState {
   fetching: boolean;
+  /** Whose cart was asked for last, where it has no performance. */
+  partnerId?: Id;
   paymentInfo?: PaymentInfo;
   paymentMethod?: EPaymentProcessingType;
   selectedCreditCard?: CreditCardInfo;
