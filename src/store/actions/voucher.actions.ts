@@ -7,5 +7,8 @@ export const VoucherActions = {
     '[Voucher] Fetch Types Success',
     props<{ voucherTypes: VoucherType[] }>(),
   ),
-  reserved: createAction('[Voucher] Reserved', props<{ voucher: ReservedVoucher }>()),
+  updateReserved: createAction(
+    '[Voucher] Update Reserved',
+    props<{ reserved: readonly ReservedVoucher[] }>(),
+  ),
 };

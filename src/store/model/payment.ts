@@ -44,6 +44,9 @@ export interface PaymentInfo extends PayoneRequestInfo {
   numberOfTickets?: number;
 }
 
+export const isOfVouchers = ({ reservation }: Partial<PaymentInfo>): boolean =>
+  reservation?.bookingType === BookingType.VOUCHER;
+
 export interface PaymentProcessingTypeOption {
   type: EPaymentProcessingType;
   platform?: TargetPlatform | null;

@@ -10,4 +10,6 @@ export interface ReservedVoucher {
   voucherTypeId: number;
   voucherAmount: number;
   currency: string;
+  /** It was sent, and may have arrived. */
+  isUnanswered?: boolean;
 }

@@ -1,9 +1,9 @@
 import { createReducer, on } from '@ngrx/store';
 import { initAction } from '../actions/init.actions';
 import { PaymentActions } from '../actions/payment.actions';
-import { PerformanceReservationActions } from '../actions/performance-reservation.actions';
 import { VoucherActions } from '../actions/voucher.actions';
 import { hasStatusLabel } from '../model/api-error';
+import { isOfVouchers } from '../model/payment';
 import { StorageKeys } from '../model/storage-keys';
 import { isRecordList, readStored } from '../model/stored';
 import { ReservedVoucher } from '../model/voucher';
@@ -23,28 +23,18 @@ export const voucherPurchaseReducer = createReducer(
     vouchersForUserPurchase: voucherTypes,
     fetching: false,
   })),
-  on(VoucherActions.reserved, (state, { voucher }) => ({
-    ...state,
-    reserved: [...state.reserved, voucher],
-  })),
+  on(VoucherActions.updateReserved, (state, { reserved }) => ({ ...state, reserved })),
   on(PaymentActions.finished, emptyCart),
-  // A cart of something else takes the place of theirs.
-  on(
-    PaymentActions.isBookable,
-    PerformanceReservationActions.startSimplePurchaseFlow,
-    (state, cart) => (isOfVouchers(cart) ? state : emptyCart(state)),
+  // A cart of something else has taken the place of theirs.
+  on(PaymentActions.isBookableSuccess, (state, { paymentInfo }) =>
+    !paymentInfo || isOfVouchers(paymentInfo) ? state : emptyCart(state),
   ),
-  on(PaymentActions.isBookableError, (state, { error, ...cart }) => {
+  on(PaymentActions.isBookableError, (state, { error, performanceId }) => {
     const isGone = hasStatusLabel(error, 'INVALIDRESERVATION');
-    return isGone && isOfVouchers(cart) ? emptyCart(state) : state;
+    return isGone && !performanceId ? emptyCart(state) : state;
   }),
 );
 
 function emptyCart(state: VoucherPurchaseState): VoucherPurchaseState {
   return { ...state, reserved: initialVoucherPurchaseState.reserved };
-}
-
-/** Vouchers have neither an evening nor a partner. */
-function isOfVouchers(cart: { performanceId?: unknown; partnerId?: unknown }): boolean {
-  return !cart.performanceId && !cart.partnerId;
 }

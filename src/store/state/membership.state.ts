@@ -33,7 +33,7 @@ export const initialCreditsState: CreditsState = {
 
 export interface VoucherPurchaseState {
   vouchersForUserPurchase: VoucherType[];
-  /** What this app has put into the cart: the server tells nobody. */
+  /** What this app has put into the cart. The server tells no more than its total. */
   reserved: readonly ReservedVoucher[];
   fetching: boolean;
 }

@@ -16,10 +16,16 @@ import { PaymentActions } from '../../../store/actions/payment.actions';
 import { VoucherActions } from '../../../store/actions/voucher.actions';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { PaymentInfo } from '../../../store/model/payment';
+import { BookingType } from '../../../store/model/payment.enums';
 import { RootState } from '../../../store/state/root.state';
 import { startStore } from '../../../testing/start-store';
 import CreditPurchasePage from './credit-purchase.page';
 import { VoucherEffects } from './voucher.effects';
+
+const FIFTY = { voucherTypeId: 1, voucherAmount: 50, currency: 'EUR' };
+const voucherCart = (executedShoppingCartAmount: number) => ({
+  reservation: { bookingType: BookingType.VOUCHER, executedShoppingCartAmount },
+});
 
 describe('buying a voucher', () => {
   const login = { loginWithModal: vi.fn() };
@@ -68,7 +74,12 @@ describe('buying a voucher', () => {
       await settle();
     };
     const reservations = () => server.match('/api/voucherreservation');
-    return { actions, page, types, goOn, reservations, settle };
+    const answerCart = async (cart: object | null) => {
+      server.expectOne(({ url }) => url === '/api/payment').flush(cart);
+      await settle();
+    };
+    const enter = () => fixture.componentInstance.ionViewWillEnter();
+    return { actions, page, types, goOn, reservations, settle, answerCart, enter };
   }
 
   it('reserves once, however often the login is refused', async () => {
@@ -93,7 +104,7 @@ describe('buying a voucher', () => {
     ['is in the cart, with a fee', 52, 0],
     ['never arrived', 0, 1],
   ])('is not reserved twice when nobody answered: it %s', async (_, total, count) => {
-    const { page, types, goOn, reservations, settle } = await open();
+    const { page, types, goOn, reservations, settle, answerCart } = await open();
     await types([{ id: 1, label: 'All houses', currency: 'EUR' }]);
     page.querySelectorAll<HTMLElement>('.presets button')[1].click();
     await settle();
@@ -101,26 +112,22 @@ describe('buying a voucher', () => {
     reservations()[0].error(new ProgressEvent('error'));
     await settle();
     await goOn();
-    const cart = TestBed.inject(HttpTestingController).expectOne(
-      ({ url }) => url === '/api/payment',
-    );
-    cart.flush({ reservation: { executedShoppingCartAmount: total } });
-    await settle();
+    await answerCart(voucherCart(total));
     expect(reservations()).toHaveLength(count);
   });
 
   it('adds another one to those in the cart only after a question', async () => {
-    const { actions, page, types, goOn, reservations, settle } = await open();
+    const { actions, page, types, goOn, reservations, settle, answerCart } = await open();
     const store = TestBed.inject(Store);
     store.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: true } }));
-    const voucher = { voucherTypeId: 1, voucherAmount: 50, currency: 'EUR' };
-    store.dispatch(VoucherActions.reserved({ voucher }));
+    store.dispatch(VoucherActions.updateReserved({ reserved: [FIFTY] }));
     await types([{ id: 1, label: 'All houses', currency: 'EUR' }]);
     expect(page.querySelector('ion-card')?.textContent).toMatch(/All houses.*€50/);
     const choose = async () => {
       page.querySelector<HTMLElement>('.presets button')!.click();
       await settle();
       await goOn();
+      await answerCart(voucherCart(50));
     };
     ask.mockResolvedValueOnce({ role: 'cancel' }).mockResolvedValueOnce({ role: 'confirm' });
     await choose();
@@ -143,20 +150,33 @@ describe('buying a voucher', () => {
   });
 
   const redirectUrl = null;
+  const cartOf = (bookingType: BookingType) => ({ reservation: { bookingType } }) as PaymentInfo;
   const gone = new HttpErrorResponse({ error: { errorStatusLabel: 'INVALIDRESERVATION' } });
   it.each<[string, Action, number]>([
     [
+      'are in the cart while tickets are asked for',
+      PaymentActions.isBookable({ eventId: 1, performanceId: 2, redirectUrl }),
+      1,
+    ],
+    [
+      'are in the cart while its tickets can not be had',
+      PaymentActions.isBookableError({ eventId: 1, performanceId: 2, error: gone }),
+      1,
+    ],
+    [
       'are in the cart until they are paid',
-      PaymentActions.isBookable({ partnerId: '', redirectUrl }),
+      PaymentActions.isBookableSuccess({ paymentInfo: cartOf(BookingType.VOUCHER), redirectUrl }),
       1,
     ],
     ['are paid', PaymentActions.finished({ orderId: 1, paymentInfo: {} as PaymentInfo }), 0],
     [
-      'made room for tickets',
-      PaymentActions.isBookable({ eventId: 1, performanceId: 2, redirectUrl }),
+      'made room for something else',
+      PaymentActions.isBookableSuccess({
+        paymentInfo: cartOf(BookingType.MULTI_ITEM),
+        redirectUrl,
+      }),
       0,
     ],
-    ['made room for a donation', PaymentActions.isBookable({ partnerId: 8, redirectUrl }), 0],
     ['have run out', PaymentActions.isBookableError({ partnerId: '', error: gone }), 0],
     [
       'could not be asked for',
@@ -166,11 +186,27 @@ describe('buying a voucher', () => {
   ])('knows at the next start which vouchers %s', async (_, action, count) => {
     await open();
     const store = TestBed.inject<Store<RootState>>(Store);
-    const stored = [{ voucherTypeId: 1, voucherAmount: 50, currency: 'EUR' }];
-    store.dispatch(initAction({ reservedVouchers: JSON.stringify(stored) }));
+    store.dispatch(initAction({ reservedVouchers: JSON.stringify([FIFTY]) }));
     store.dispatch(action);
     await vi.waitFor(() => expect(storage.set).toHaveBeenCalled());
     expect(JSON.parse(storage.set.mock.lastCall![1])).toHaveLength(count);
+  });
+
+  const unanswered = { ...FIFTY, isUnanswered: true };
+  it.each<[string, object[], object | null, string | undefined]>([
+    ['that have arrived without an answer', [FIFTY, unanswered], voucherCart(102), '€100'],
+    ['but none that never arrived', [FIFTY, unanswered], voucherCart(50), '€50'],
+    ['but none that were paid or have run out', [FIFTY], null, undefined],
+    ['but none that made room for something else', [FIFTY], cartOf(BookingType.PACKAGE), undefined],
+  ])('shows the vouchers in the cart, %s', async (_, stored, cart, total) => {
+    const { page, types, settle, answerCart, enter } = await open();
+    const store = TestBed.inject<Store<RootState>>(Store);
+    store.dispatch(initAction({ reservedVouchers: JSON.stringify(stored) }));
+    await types([{ id: 1, label: 'All houses', currency: 'EUR' }]);
+    enter();
+    await answerCart(cart);
+    await settle();
+    expect(page.querySelector('nv-footer strong')?.textContent).toBe(total);
   });
 
   it('takes the amount that the field shows at the tap', async () => {

@@ -110,6 +110,8 @@ export default class CreditPurchasePage {
 
   ionViewWillEnter(): void {
     this.isShown = true;
+    // Without an answer the page says what it knows.
+    void this.cart.refresh().catch(() => undefined);
     this.backButton = this.takeBackButton();
   }
 

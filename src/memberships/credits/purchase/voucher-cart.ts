@@ -12,6 +12,9 @@ import { RootState } from '../../../store/state/root.state';
 import { AmountPipe } from '../../contributions/amount/amount.pipe';
 import { VoucherProvider } from './voucher.provider';
 
+const sumUp = (vouchers: readonly ReservedVoucher[]): number =>
+  vouchers.reduce((sum, { voucherAmount }) => sum + voucherAmount, 0);
+
 /** The vouchers that wait to be paid. Nothing takes one out again, so none may get in unseen. */
 @Injectable({ providedIn: 'root' })
 export class VoucherCart {
@@ -22,49 +25,68 @@ export class VoucherCart {
   private readonly amountPipe = new AmountPipe();
   private readonly types = this.store.selectSignal(VoucherPurchaseSelectors.selectVoucherTypes);
   private readonly reserved = this.store.selectSignal(VoucherPurchaseSelectors.selectReserved);
-  /** Sent without an answer: it may be in the cart all the same. */
-  private unanswered?: ReservedVoucher;
+  private readonly inCart = computed(() => this.reserved().filter((each) => !each.isUnanswered));
 
   readonly items = computed(() =>
-    this.reserved().map(({ voucherTypeId, voucherAmount, currency }) => ({
+    this.inCart().map(({ voucherTypeId, voucherAmount, currency }) => ({
       label: this.types().find(({ id }) => id === voucherTypeId)?.label,
       price: this.amountPipe.transform(voucherAmount, currency),
     })),
   );
-  readonly total = computed(() =>
-    this.reserved().reduce((sum, { voucherAmount }) => sum + voucherAmount, 0),
-  );
-  readonly currency = computed(() => this.reserved().at(0)?.currency ?? '');
+  readonly total = computed(() => sumUp(this.inCart()));
+  readonly currency = computed(() => this.inCart().at(0)?.currency ?? '');
+
+  /**
+   * Asks the server for the total where only that can tell: what was in the cart may be paid or have
+   * run out, and what was sent without an answer may be in it.
+   */
+  async refresh(): Promise<void> {
+    const reserved = this.reserved();
+    if (!reserved.length) return;
+    const total = await firstValueFrom(this.vouchers.fetchCartTotal$());
+    if (reserved !== this.reserved()) return;
+    // A fee may come on top. Taken for missing, a voucher would be bought twice.
+    const arrived = sumUp(reserved) <= total ? reserved : this.inCart();
+    this.update(total ? arrived.map((voucher) => ({ ...voucher, isUnanswered: false })) : []);
+  }
 
   /** False: the visitor doesn't want another one beside those in the cart. */
   async add(voucher: ReservedVoucher, until$: Observable<unknown>): Promise<boolean> {
     if (await this.hasArrived(voucher)) return true;
     if (this.total() && !(await this.askForAnother(voucher, until$))) return false;
+    const before = this.inCart();
+    // Kept before it goes out: the app may be closed before the answer.
+    this.update([...before, { ...voucher, isUnanswered: true }]);
     const { voucherAmount, voucherTypeId } = voucher;
     const reservation$ = this.vouchers.addReservationItem$({ voucherAmount, voucherTypeId });
     try {
       await firstValueFrom(reservation$.pipe(timeout(ANSWER_TIMEOUT)), { defaultValue: null });
     } catch (error) {
-      if (!isRefusal(error)) this.unanswered = voucher;
+      if (isRefusal(error)) this.update(before);
       throw error;
     }
-    this.store.dispatch(VoucherActions.reserved({ voucher }));
+    this.update([...before, voucher]);
     return true;
   }
 
-  /** Whether this very voucher was sent before and is in the cart: its total tells. */
-  private async hasArrived(voucher: ReservedVoucher): Promise<boolean> {
-    const { unanswered } = this;
-    if (!unanswered) return false;
-    const total = await firstValueFrom(this.vouchers.fetchCartTotal$());
-    this.unanswered = undefined;
-    // A fee may come on top. Taken for missing, the voucher would be bought twice.
-    if (total < this.total() + unanswered.voucherAmount) return false;
-    this.store.dispatch(VoucherActions.reserved({ voucher: unanswered }));
+  /** Whether this very voucher was sent before, and is in the cart. */
+  private async hasArrived({ voucherTypeId, voucherAmount }: ReservedVoucher): Promise<boolean> {
+    const unanswered = this.reserved().find(({ isUnanswered }) => isUnanswered);
+    const count = this.inCart().length;
+    try {
+      await this.refresh();
+    } catch (error) {
+      if (unanswered) throw error;
+    }
     return (
-      unanswered.voucherTypeId === voucher.voucherTypeId &&
-      unanswered.voucherAmount === voucher.voucherAmount
+      this.inCart().length > count &&
+      unanswered?.voucherTypeId === voucherTypeId &&
+      unanswered.voucherAmount === voucherAmount
     );
+  }
+
+  private update(reserved: readonly ReservedVoucher[]): void {
+    this.store.dispatch(VoucherActions.updateReserved({ reserved }));
   }
 
   private async askForAnother(

@@ -4,8 +4,9 @@ import { catchError, map, Observable, of, throwError } from 'rxjs';
 import { mediaType } from '../../../core/server/media-type';
 import { toHttpParams } from '../../../core/server/query-params';
 import { isRefusal } from '../../../core/server/refusal';
+import { isDataMissing } from '../../../store/model/api-error';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
-import { PaymentInfo } from '../../../store/model/payment';
+import { isOfVouchers, PaymentInfo } from '../../../store/model/payment';
 import { VoucherType } from '../../../store/model/voucher';
 
 /** Vouchers that can be bought. */
@@ -24,7 +25,7 @@ export class VoucherProvider {
       .pipe(map((answer) => answer?.items ?? []));
   }
 
-  /** What is to be paid for a cart without tickets; nothing when there is none. */
+  /** What the vouchers in the cart cost; nothing when there are none. */
   fetchCartTotal$(): Observable<number> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
     return this.http
@@ -33,8 +34,12 @@ export class VoucherProvider {
         params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
       })
       .pipe(
-        map((cart) => (cart?.eventInfo ? 0 : (cart?.reservation.executedShoppingCartAmount ?? 0))),
-        catchError((error: unknown) => (isRefusal(error) ? of(0) : throwError(() => error))),
+        map((cart) =>
+          cart && isOfVouchers(cart) ? (cart.reservation.executedShoppingCartAmount ?? 0) : 0,
+        ),
+        catchError((error: unknown) =>
+          isRefusal(error) && !isDataMissing(error) ? of(0) : throwError(() => error),
+        ),
       );
   }
 
