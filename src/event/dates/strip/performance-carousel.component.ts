@@ -63,7 +63,7 @@ const DRAWING_TIME = 200;
     .more {
       width: 75px;
       height: 75px;
-      margin-inline-end: var(--nv-space-3);
+      margin: 6px var(--nv-space-3) 6px 0;
       border: 1px solid var(--nv-line);
       border-radius: var(--nv-radius);
       background: none;
