@@ -103,6 +103,17 @@ test('what has the focus is not covered by the footer', async ({ page }) => {
   expect((button?.y ?? 0) + (button?.height ?? 0)).toBeLessThanOrEqual(bar?.y ?? 0);
 });
 
+test('a card that is reached by keyboard comes wholly into view', async ({ page }) => {
+  await open(page);
+  const row = screenOf(page).locator('nv-category-group').filter({ hasText: 'Heute Abend' });
+  const cards = row.locator('nv-event-item-text-outside button');
+  await cards.nth(1).focus();
+  await expect(cards.nth(2)).not.toBeInViewport({ ratio: 1 });
+  await page.keyboard.press('Tab');
+  await expect(cards.nth(2)).toBeFocused();
+  await expect(cards.nth(2)).toBeInViewport({ ratio: 1 });
+});
+
 test('the focus goes along to the screen that had asked for a login', async ({ page }) => {
   await open(page, '/app/user/order-overview');
   const sheet = page.locator('nv-login');
