@@ -149,6 +149,7 @@ for (const kind of ['android', 'ios'] as const)
       await screenOf(page).getByRole('button', { name: 'Jetzt kaufen' }).tap();
       await page.getByRole('alertdialog').getByRole('button', { name: 'Ja' }).tap();
       await expect(page.locator('nv-order-progress')).toContainText('Zahlungsanbieter');
+      await expect.poll(() => order).toBeTruthy();
       await request.get(`${order}/paid`);
       await expect(page).toHaveURL(/\/finishedorder\?eventId=301/);
       expect(phone.calls).toContain('InAppBrowser.close');

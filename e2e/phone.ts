@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { extname, join } from 'node:path';
-import { BrowserContext, Page, Request } from '@playwright/test';
+import { BrowserContext, CDPSession, Page, Request } from '@playwright/test';
 
 export type PhoneKind = 'android' | 'ios';
 type Values = Record<string, unknown>;
@@ -27,6 +27,11 @@ const EACH_PLUGIN = [
     rtype: 'promise',
   })),
 ];
+
+/** What lies above the whole app, until the app or the visitor closes it. */
+const COVERS = ['InAppBrowser.openInWebView', 'Browser.open'];
+const UNCOVERS = ['InAppBrowser.close', 'Browser.close', 'InAppBrowser.browserClosed'];
+const PAGE_SHEET = 0;
 
 /** What the shell is built from, and how its plugins name themselves and their methods there. */
 const SHELLS = {
@@ -110,6 +115,15 @@ function connect({ kind, headers }: { kind: PhoneKind; headers: unknown }): void
   else shell['webkit'] = { messageHandlers: { bridge: { postMessage } } };
   shell['Capacitor'] = { PluginHeaders: headers, Plugins: {} };
   shell['WEBVIEW_SERVER_URL'] = location.origin;
+  // Android draws nothing for a covered app: whoever asks for a frame waits.
+  const draw = window.requestAnimationFrame.bind(window);
+  const waiting: FrameRequestCallback[] = [];
+  window.requestAnimationFrame = (callback) =>
+    shell['isCovered'] ? -waiting.push(callback) : draw(callback);
+  shell['cover'] = (isCovered: boolean) => {
+    shell['isCovered'] = isCovered;
+    if (!isCovered) waiting.splice(0).forEach(draw);
+  };
 }
 
 /** The vendor's sheet has nothing to charge without it. */
@@ -126,6 +140,7 @@ export class Phone {
   readonly calls: string[] = [];
   private readonly listeners = new Map<string, string[]>();
   private readonly kept = new Map<string, Values[]>();
+  private sleep?: CDPSession;
   private readonly answers: Record<string, Answer> = {
     'Network.getStatus': () => ({ connected: true, connectionType: 'wifi' }),
     'Device.getId': () => ({ identifier: 'phone' }),
@@ -147,6 +162,7 @@ export class Phone {
 
   /** What the plugin keeps until somebody listens comes before the first screen, too. */
   async tell(event: string, data: Values = {}, isKept = false): Promise<void> {
+    if (UNCOVERS.includes(event)) await this.uncover();
     const listeners = this.listeners.get(event) ?? [];
     if (!listeners.length && isKept) this.kept.set(event, [...(this.kept.get(event) ?? []), data]);
     for (const callbackId of listeners) await this.reply(callbackId, { success: true, data });
@@ -183,10 +199,33 @@ export class Phone {
     try {
       const data = (await this.answers[method]?.(options)) ?? {};
       await this.reply(callbackId, { success: true, data });
+      if (COVERS.includes(method)) await this.cover(options);
+      if (UNCOVERS.includes(method)) await this.uncover();
     } catch (error) {
       const { message } = error as Error;
       await this.reply(callbackId, { success: false, error: { message } });
     }
+  }
+
+  /** An app sleeps on an iPhone, unless a part of it can still be seen, and draws nothing on Android. */
+  private async cover({ options }: Values): Promise<void> {
+    if (this.kind === 'android') {
+      await this.page.evaluate('cover(true)');
+      return this.tell('App.appStateChange', { isActive: false });
+    }
+    const { iOS } = (options ?? {}) as { iOS?: { viewStyle: number } };
+    if (!iOS || iOS.viewStyle === PAGE_SHEET) return;
+    this.sleep = await this.page.context().newCDPSession(this.page);
+    await this.sleep.send('Debugger.enable');
+    await this.sleep.send('Debugger.pause');
+  }
+
+  private async uncover(): Promise<void> {
+    await this.sleep?.detach();
+    this.sleep = undefined;
+    if (this.kind === 'ios') return;
+    await this.page.evaluate('cover(false)');
+    await this.tell('App.appStateChange', { isActive: true });
   }
 
   private forget(isMeant: (event: string) => boolean, { callbackId }: Values = {}): void {

@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
-import { filter, map, NEVER, Observable, ReplaySubject } from 'rxjs';
-import { InAppBrowser, PageEvent } from '../../store/model/browser-window';
+import { NEVER, Subject } from 'rxjs';
+import { InAppBrowser } from '../../store/model/browser-window';
 import { isNativePlatform } from './runtime';
 
 /** Shows pages of others inside the app, so that it hears when they are done. */
@@ -11,24 +11,23 @@ export interface InAppBrowserPlugin {
 
 /** The plugin shows one page at a time, from the moment on that it begins to load. */
 class NativePage implements InAppBrowser {
+  readonly exit$ = new Subject<{ url: string }>();
   private readonly plugin = import('@capacitor/inappbrowser');
-  /** Who closes the page at once does so before anybody listens. */
-  private readonly events = new ReplaySubject<PageEvent>();
-  private readonly opening: Promise<void>;
+  private opening?: Promise<void>;
 
   /** The address is the last one that the visitor has reached. */
   constructor(
     private url: string,
-    closeLabel: string,
-  ) {
-    this.opening = this.open(closeLabel).then(
-      () => this.events.next('loadstop'),
-      (error) => this.events.error(error),
-    );
+    private readonly closeLabel: string,
+  ) {}
+
+  show(): Promise<void> {
+    return (this.opening ??= this.open());
   }
 
   async close(): Promise<void> {
-    await this.opening;
+    if (!this.opening) return;
+    await this.opening.catch(() => undefined);
     const { InAppBrowser } = await this.plugin;
     // They are for what the visitor does.
     InAppBrowser.removeAllListeners();
@@ -36,30 +35,25 @@ class NativePage implements InAppBrowser {
     await InAppBrowser.close().catch(() => undefined);
   }
 
-  on$(event: PageEvent): Observable<{ url: string }> {
-    return this.events.pipe(
-      filter((one) => one === event),
-      map(() => ({ url: this.url })),
-    );
-  }
-
-  private async open(closeButtonText: string): Promise<void> {
-    const { DefaultWebViewOptions, InAppBrowser } = await this.plugin;
+  private async open(): Promise<void> {
+    const { DefaultWebViewOptions, InAppBrowser, iOSViewStyle } = await this.plugin;
     InAppBrowser.removeAllListeners();
-    await InAppBrowser.addListener('browserClosed', () => this.events.next('exit'));
+    await InAppBrowser.addListener('browserClosed', () => this.exit$.next({ url: this.url }));
     await InAppBrowser.addListener('browserPageNavigationCompleted', ({ url }) => {
       if (url) this.url = url;
     });
-    const { android } = DefaultWebViewOptions;
+    const { android, iOS } = DefaultWebViewOptions;
     await InAppBrowser.openInWebView({
       url: this.url,
       options: {
         ...DefaultWebViewOptions,
-        closeButtonText,
+        closeButtonText: this.closeLabel,
         // A bank may know the visitor from the last time.
         clearCache: false,
         clearSessionCache: false,
         android: { ...android, allowZoom: false, hardwareBack: false },
+        // Below a whole screen the app would sleep, and not hear that the page is done.
+        iOS: { ...iOS, viewStyle: iOSViewStyle.PAGE_SHEET },
       },
     });
   }
@@ -71,7 +65,7 @@ export class BrowserInAppBrowser implements InAppBrowserPlugin {
 
   create(url: string): InAppBrowser {
     this.calls.push(url);
-    return { close: () => Promise.resolve(), on$: () => NEVER };
+    return { exit$: NEVER, show: () => Promise.resolve(), close: () => Promise.resolve() };
   }
 }
 

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
 import { IN_APP_BROWSER_PLUGIN } from '../../device/plugins/in-app-browser.plugin';
-import { platformName } from '../../device/plugins/runtime';
+import { isNativePlatform, platformName } from '../../device/plugins/runtime';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { InAppBrowser } from '../../store/model/browser-window';
 import { remainingAfterCredits } from '../../store/model/credit';
@@ -152,7 +152,9 @@ export class PaymentService extends PaymentRequests {
     if (reminder) this.reminders.forget(reminder);
   }
 
-  createInAppBrowser(url: string): InAppBrowser {
+  /** Nothing for a method whose page opens outside of the app. */
+  createInAppBrowser(url: string, option?: PaymentProcessingTypeOption): InAppBrowser | undefined {
+    if (option?.externalBrowser || !isNativePlatform()) return undefined;
     return this.inAppBrowser.create(url, this.translate.instant('button.close'));
   }
 

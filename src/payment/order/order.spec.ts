@@ -8,7 +8,6 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { throwError } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { StorageService } from '../../core/storage/storage.service';
@@ -400,16 +399,16 @@ describe('an order', () => {
     expect([asked().length, loading.dismiss.mock.calls.length > 0]).toEqual([1, true]);
   });
 
-  it('is paid in the browser of the phone when the app can show no page itself', async () => {
+  it('is paid on a page of the app, which waits for the sheet that follows the order', async () => {
     window.Capacitor = { isNativePlatform: () => true, getPlatform: () => 'ios' };
-    const on$ = () => throwError(() => new Error('There is no in-app browser'));
-    createBrowser.mockReturnValue({ close: vi.fn(), on$ });
+    const inAppBrowser = { show: vi.fn() };
+    createBrowser.mockReturnValue(inAppBrowser);
     enter(PP);
     const [request] = await purchase();
     request.flush({ orderId: 9, redirectUrl: 'https://a.test/' });
     await vi.advanceTimersByTimeAsync(300);
-    expect(openSheet).toHaveBeenCalledTimes(1);
-    expect(openPage).toHaveBeenCalledWith('https://a.test/');
+    expect(openSheet.mock.calls[0][0].componentProps).toMatchObject({ inAppBrowser });
+    expect([inAppBrowser.show, openPage].flatMap(({ mock }) => mock.calls)).toEqual([]);
   });
 
   it('goes on when the bank has agreed and only the word about it was lost', async () => {

@@ -15,7 +15,6 @@ import {
   Observable,
   of,
   retry,
-  take,
   timeout,
   timer,
 } from 'rxjs';
@@ -24,7 +23,6 @@ import { ErrorProvider } from '../../core/errors/error.provider';
 import { LinkService } from '../../core/navigation/link.service';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { isRefusal } from '../../core/server/refusal';
-import { isNativePlatform } from '../../device/plugins/runtime';
 import {
   Wallet,
   WALLET_SHEET_PLUGIN,
@@ -38,7 +36,7 @@ import { StripeProvider } from '../vendors/stripe.provider';
 
 /** For what a vendor does before the visitor sees anything of it. */
 const VENDOR_TIMEOUT = 30_000;
-/** The progress sheet is up before the page of the vendor covers it. */
+/** The progress sheet is up before a page outside of the app covers it. */
 const SHEET_TIME = 300;
 const UNREACHABLE = 'provider_unreachable';
 
@@ -217,25 +215,17 @@ export class VendorStepsEffects {
     const { response, paymentInfo, paymentProcessingType } = order;
     const { redirectUrl } = response;
     if (!this.linkService.isPage(redirectUrl)) return this.fail();
-    const progress = { response, paymentInfo, paymentProcessingType };
-    const inBrowser$ = concat(
-      of(PaymentActions.openOrderProgressModal(progress)),
+    const browser = this.paymentService.createInAppBrowser(redirectUrl, paymentProcessingType);
+    const progress = { response, paymentInfo, paymentProcessingType, browser };
+    const progress$ = of(PaymentActions.openOrderProgressModal(progress));
+    // The sheet shows a page of the app's own.
+    if (browser) return progress$;
+    return concat(
+      progress$,
       timer(SHEET_TIME).pipe(
         mergeMap(() => this.linkService.open(redirectUrl)),
         ignoreElements(),
       ),
-    );
-    if (paymentProcessingType.externalBrowser || !isNativePlatform()) return inBrowser$;
-    const browser = this.paymentService.createInAppBrowser(redirectUrl);
-    return browser.on$('loadstop').pipe(
-      take(1),
-      timeout(VENDOR_TIMEOUT),
-      map(() => PaymentActions.openOrderProgressModal({ ...progress, browser })),
-      // The order waits for its payment: until it has ended, no other one starts.
-      catchError(() => {
-        void browser.close();
-        return inBrowser$;
-      }),
     );
   }
 

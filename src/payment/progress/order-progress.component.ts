@@ -42,6 +42,7 @@ import {
 import { BookingType } from '../../store/model/payment.enums';
 import { OrderProgressStore } from './order-progress.store';
 import { hasFailed, isKnown, isWaitingOutside, progressOf } from './process-steps';
+import { ProviderPage } from './provider-page';
 import { WaitingOrderComponent } from './waiting-order.component';
 
 const ICONS = {
@@ -63,7 +64,7 @@ const ICONS = {
   templateUrl: './order-progress.component.html',
   styleUrl: './order-progress.component.scss',
   imports: [IonButton, IonIcon, TranslatePipe, WaitingOrderComponent],
-  providers: [OrderProgressStore],
+  providers: [OrderProgressStore, ProviderPage],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OrderProgressComponent implements OnInit, OnDestroy {
@@ -84,6 +85,7 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
   private readonly backButton = inject(Platform).backButton.subscribeWithPriority(10, () => {
     // Nothing.
   });
+  private readonly page = inject(ProviderPage);
   protected readonly store = inject(OrderProgressStore);
   protected readonly icons = ['cart', 'card', 'pricetags', 'cash', 'mail'];
   protected readonly hideIcons =
@@ -137,6 +139,11 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
       performanceId: this.performanceId(),
       close: (result) => void this.dismiss(result),
     });
+  }
+
+  /** The sheet has to be there by then: below another app Android draws nothing. */
+  ionViewDidEnter(): void {
+    this.page.show();
   }
 
   ngOnDestroy(): void {

@@ -9,6 +9,7 @@ import { Subject } from 'rxjs';
 import { LinkService } from '../../core/navigation/link.service';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { IN_APP_BROWSER_PLUGIN } from '../../device/plugins/in-app-browser.plugin';
 import { AppStateActions } from '../../store/actions/app-state.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -31,11 +32,12 @@ describe('the progress of an order', () => {
   const tell = vi.fn();
   const openPage = vi.fn();
   const exit$ = new Subject<{ url: string }>();
-  const browser = { close: vi.fn(), on$: () => exit$ };
+  const browser = { close: vi.fn(), show: vi.fn(), exit$ };
 
   beforeEach(() => {
     vi.useFakeTimers();
     vi.clearAllMocks();
+    browser.show.mockResolvedValue(undefined);
     const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', APP_CONFIG: { pages: {} } };
     TestBed.configureTestingModule({
       providers: [
@@ -47,7 +49,8 @@ describe('the progress of an order', () => {
         { provide: SALESCHANNEL_CONFIG, useValue: signal({ ...config, payment: {} }) },
         { provide: LoadingProvider, useValue: { present: vi.fn(), dismiss: vi.fn() } },
         { provide: Overlays, useValue: { tell } },
-        { provide: LinkService, useValue: { open: openPage } },
+        { provide: LinkService, useValue: { open: openPage, isPage: () => true } },
+        { provide: IN_APP_BROWSER_PLUGIN, useValue: { create: () => browser } },
       ],
     });
     const translate = TestBed.inject(TranslateService);
@@ -58,7 +61,10 @@ describe('the progress of an order', () => {
     TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
   });
 
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    delete window.Capacitor;
+    vi.useRealTimers();
+  });
 
   const open = async (inputs: object = {}, orderId: number | undefined = 9) => {
     const fixture = TestBed.createComponent(OrderProgressComponent);
@@ -67,6 +73,8 @@ describe('the progress of an order', () => {
     card = fixture.nativeElement;
     Object.assign(document.createElement('ion-modal'), { dismiss }).append(card);
     await vi.advanceTimersByTimeAsync(20);
+    fixture.componentInstance.ionViewDidEnter();
+    await vi.advanceTimersByTimeAsync(0);
   };
   const answer = async (body: object | null, wait = 1000) => {
     server
@@ -168,6 +176,26 @@ describe('the progress of an order', () => {
     expect(dismiss.mock.calls).toEqual(end ? [[end]] : []);
     const aborted = actions.find(({ type }) => type === PaymentActions.aborted.type);
     expect(aborted).toEqual(end && expect.objectContaining({ url: 'https://bank.test/pay' }));
+  });
+
+  it.each([
+    ['inside the app, as the first time', {}, 0],
+    ['outside of it, as the first time', { externalBrowser: true }, 1],
+    ['outside of it when the app can show none', {}, 1],
+  ])('opens a payment page again %s', async (_, option, outside) => {
+    const redirectUrl = 'https://bank.test/pay?token=7';
+    const paymentProcessingType = { type: EPaymentProcessingType.PP, ...option };
+    await open({ startOrderResponse: { orderId: 9, redirectUrl }, paymentProcessingType });
+    await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
+    window.Capacitor = { isNativePlatform: () => true, getPlatform: () => 'ios' };
+    if (outside) browser.show.mockRejectedValue(new Error('There is no in-app browser'));
+    card.querySelector('ion-button')?.click();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(openPage.mock.calls).toEqual(outside ? [[redirectUrl]] : []);
+    await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
+    expect(card.querySelectorAll('ion-button')).toHaveLength(outside && 2);
+    await receive('COMPLETED', 'COMPLETED');
+    expect(browser.close).toHaveBeenCalledTimes('externalBrowser' in option ? 0 : 1);
   });
 
   it('opens a payment page outside the app again, or lets go of who has closed it', async () => {

@@ -1,7 +1,7 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, exhaustMap, filter, map, of, Subscription, take, timeout, timer } from 'rxjs';
+import { catchError, exhaustMap, filter, map, of, Subscription, timeout, timer } from 'rxjs';
 import { Overlays } from '../../core/overlay/overlays';
 import { AppStateActions } from '../../store/actions/app-state.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
@@ -10,6 +10,7 @@ import { Id } from '../../store/model/key';
 import {
   OrderProcessState,
   OrderProgressResult,
+  PaymentProcessingTypeOption,
   ProcessStep,
   ProcessStepStatus,
   StartOrderResponse,
@@ -17,6 +18,7 @@ import {
 import { PaymentService } from '../data/payment.service';
 import { OrderProgressProvider } from './order-progress.provider';
 import { hasFailed, isWaitingOutside } from './process-steps';
+import { ProviderPage } from './provider-page';
 
 const INTERVAL = 1000;
 const STATUS_TIMEOUT = 10_000;
@@ -40,6 +42,7 @@ export class OrderProgressStore {
   private readonly provider = inject(OrderProgressProvider);
   private readonly paymentService = inject(PaymentService);
   private readonly overlays = inject(Overlays);
+  private readonly page = inject(ProviderPage);
   private readonly listeners = new Subscription();
   private polling?: Subscription;
   private order?: FollowedOrder;
@@ -61,8 +64,9 @@ export class OrderProgressStore {
   follow(order: FollowedOrder): void {
     this.order = order;
     this.state.set(order.response.state);
-    const exit$ = order.browser?.on$('exit').pipe(take(1));
-    this.listeners.add(exit$?.subscribe(({ url = '' }) => this.onPageClosed(url)));
+    this.page.address = order.response.redirectUrl ?? '';
+    this.page.browser.set(order.browser);
+    this.listeners.add(this.page.exit$.subscribe((url) => this.onPageClosed(url)));
     this.listeners.add(
       this.actions$
         .pipe(
@@ -100,7 +104,7 @@ export class OrderProgressStore {
           this.isUnknown.set(false);
           this.receive(state);
           // Somebody may be paying just now: the page of the provider stays.
-        } else if (Date.now() - lastAnswer >= PATIENCE && !this.order?.browser)
+        } else if (Date.now() - lastAnswer >= PATIENCE && !this.page.browser())
           this.isUnknown.set(true);
       });
   }
@@ -114,9 +118,15 @@ export class OrderProgressStore {
     this.end({ retry, finished: false });
   }
 
+  /** Who has closed it by mistake may still pay. */
+  openPage(option?: PaymentProcessingTypeOption): void {
+    this.closedAt = undefined;
+    this.page.openAgain(option);
+  }
+
   /** Nobody tells the app when a page outside of it is closed: the visitor does. */
   leavePage(): void {
-    this.onPageClosed(this.order?.response.redirectUrl ?? '');
+    this.onPageClosed(this.page.address);
   }
 
   /** Goes where the visitor can go on from an order that has ended here. */
@@ -135,7 +145,7 @@ export class OrderProgressStore {
       if (this.closedAt !== undefined) this.abort(this.closedAt, true);
       return;
     }
-    this.closeBrowser();
+    this.page.close();
     const { currentProcessStep: step, currentProcessStepStatus: status } = state;
     if (step === ProcessStep.SendTickets && status === ProcessStepStatus.Failed) {
       void this.overlays.tell({ message: 'payment.progress.withoutmail', duration: 8000 });
@@ -156,22 +166,15 @@ export class OrderProgressStore {
   /** The order may go on without us. */
   private giveUp(): void {
     this.polling?.unsubscribe();
-    this.closeBrowser();
+    this.page.close();
     this.isUnknown.set(true);
   }
 
   /** Who closes the page may have paid: the next answer tells. */
   private onPageClosed(url: string): void {
-    this.order = { ...this.order!, browser: undefined };
     // Tokens stand behind the address.
     this.closedAt = url.split(/[?#]/)[0];
     this.resfreshPaymentStatus();
-  }
-
-  private closeBrowser(): void {
-    const { browser } = this.order!;
-    this.order = { ...this.order!, browser: undefined };
-    void browser?.close();
   }
 
   private end(result: OrderProgressResult): void {

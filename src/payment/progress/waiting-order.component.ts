@@ -4,17 +4,17 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom, timeout } from 'rxjs';
 import { ErrorProvider } from '../../core/errors/error.provider';
-import { LinkService } from '../../core/navigation/link.service';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { ErrorContext } from '../../store/model/api-error';
-import { StartOrderResponse } from '../../store/model/payment';
+import { PaymentProcessingTypeOption, StartOrderResponse } from '../../store/model/payment';
 import { EPaymentProcessingType } from '../../store/model/payment.enums';
 import { PaymentService } from '../data/payment.service';
 import { OrderProgressProvider } from './order-progress.provider';
 import { OrderProgressStore } from './order-progress.store';
+import { ProviderPage } from './provider-page';
 
 const { PaypalImmediateCapture, PayoneBluecode, StripeApplePay, StripeGooglePay } =
   EPaymentProcessingType;
@@ -29,7 +29,7 @@ const { PaypalImmediateCapture, PayoneBluecode, StripeApplePay, StripeGooglePay 
     @if (isCancellable()) {
       <ion-button fill="clear" (click)="cancel()">{{ 'button.cancel' | translate }}</ion-button>
     } @else if (hasPage()) {
-      <ion-button expand="block" (click)="openPage()">
+      <ion-button expand="block" (click)="progress.openPage(option())">
         {{ 'payment.progress.button.page' | translate }}
       </ion-button>
       <ion-button fill="clear" (click)="progress.leavePage()">
@@ -48,9 +48,7 @@ const { PaypalImmediateCapture, PayoneBluecode, StripeApplePay, StripeGooglePay 
 })
 export class WaitingOrderComponent {
   readonly order = input.required<StartOrderResponse>();
-  readonly type = input<EPaymentProcessingType>();
-  /** The app's own browser shows the page, and tells when it is closed. */
-  readonly isPageOpen = input(false);
+  readonly option = input<PaymentProcessingTypeOption>();
   /** The visitor has come back to it: whatever the phone showed for it has gone. */
   readonly wasLeft = input(false);
   private readonly store = inject(Store);
@@ -59,8 +57,9 @@ export class WaitingOrderComponent {
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly errorProvider = inject(ErrorProvider);
   private readonly overlays = inject(Overlays);
-  private readonly linkService = inject(LinkService);
+  private readonly type = computed(() => this.option()?.type);
   private isCancelling = false;
+  private readonly page = inject(ProviderPage);
   protected readonly progress = inject(OrderProgressStore);
   /** The phone's own wallets are paid before the progress shows, and wait only for the server. */
   protected readonly isCancellable = computed(() =>
@@ -71,11 +70,7 @@ export class WaitingOrderComponent {
     ].includes(this.type()!),
   );
   /** Only there can it be paid or cancelled: the money may be on its way. */
-  protected readonly hasPage = computed(() => !!this.order().redirectUrl && !this.isPageOpen());
-
-  protected openPage(): void {
-    void this.linkService.open(this.order().redirectUrl);
-  }
+  protected readonly hasPage = computed(() => !!this.order().redirectUrl && !this.page.browser());
 
   protected async cancel(): Promise<void> {
     if (this.isCancelling) return;

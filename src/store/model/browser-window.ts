@@ -5,10 +5,10 @@ export interface BrowserWindow {
   close(): Promise<void>;
 }
 
-/** "loadstop": it is there. "exit": the visitor has closed it. */
-export type PageEvent = 'loadstop' | 'exit';
-
-/** One that tells what happens in it. */
+/** One that the app shows itself. */
 export interface InAppBrowser extends BrowserWindow {
-  on$(event: PageEvent): Observable<{ url?: string }>;
+  /** Where the visitor has closed it. */
+  readonly exit$: Observable<{ url?: string }>;
+  /** Not before that it is there. */
+  show(): Promise<void>;
 }
