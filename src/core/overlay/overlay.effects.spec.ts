@@ -152,7 +152,9 @@ describe('overlays that are asked for through the store', () => {
     const componentProps = { name: 'Ada' };
     dispatch(ModalActions.create({ options: { component: GreetingComponent, componentProps } }));
     const modal = await find('ion-modal');
-    await vi.waitFor(() => expect(modal.textContent).toContain('Hallo Ada'));
+    // Before that the kit finds none to close.
+    await vi.waitFor(() => expect(modal.className).not.toContain('overlay-hidden'));
+    expect(modal.textContent).toContain('Hallo Ada');
     dispatch(ModalActions.dismiss(7, 'chosen'));
     expect(await modal.onDidDismiss()).toEqual({ data: 7, role: 'chosen' });
   });
