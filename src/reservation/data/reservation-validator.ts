@@ -96,6 +96,6 @@ export const userHasNeededSubscriptions = (
 ): Subscription[] =>
   subscriptions.filter(
     ({ id, subscriptionMembership }) =>
-      !subscriptionIds.includes(id) ||
+      !subscriptionIds.some((needed) => isSameId(needed, id)) ||
       subscriptionMembership?.subscriptionState !== SubscriptionMembershipState.ACTIVE,
   );
