@@ -13,6 +13,7 @@ import { initAction } from '../../store/actions/init.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { setCurrentLocale } from '../../store/model/locale';
 import { StorageKeys } from '../../store/model/storage-keys';
+import { ReturningPage } from './returning-page';
 
 const languageOf = (locale: string) => locale.slice(0, 2);
 
@@ -24,9 +25,11 @@ export class AppInitializerService {
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly store = inject(Store);
   private readonly firstRest = inject(FirstRest);
+  private readonly returningPage = inject(ReturningPage);
 
   async init(): Promise<void> {
     this.store.dispatch(initAction(await this.storage.init()));
+    this.returningPage.watch();
     const { DEFAULT_LANGUAGE } = this.saleschannelConfig().LANGUAGE;
     const locale = await this.findSupportedLocale();
     this.translate
