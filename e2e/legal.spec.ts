@@ -9,6 +9,9 @@ test('shows the terms at their address, however late they come', async ({ page, 
     terms.getByRole('heading', { name: 'Allgemeine Geschäftsbedingungen' }),
   ).toBeVisible();
   await expect(terms.getByRole('progressbar')).toHaveCount(0);
+
+  await terms.getByRole('link', { name: 'Zurückgeben' }).tap();
+  await expect(terms.getByRole('heading', { name: 'Zurückgeben' })).toBeFocused();
 });
 
 test('says so when the privacy policy cannot be loaded', async ({ page, setMood }) => {
