@@ -49,8 +49,7 @@ export class InterruptedOrder {
       // The visitor may have seen it meanwhile.
       if (outcome === 'underWay' || !this.reminders.open().includes(reminder)) continue;
       this.reminders.forget(reminder);
-      // Whoever has ordered again only needs to know when there are two.
-      if (outcome === 'success' || (outcome && !reminder.nextOrder))
+      if (outcome === 'success' || (outcome && !reminder.isGivenUp))
         void this.tell(outcome, reminder.paymentInfo);
     }
   }
@@ -144,21 +143,20 @@ export class InterruptedOrder {
 
 /** An order without a number is known by its tickets alone. */
 function findUnanswered(
-  { paymentInfo, ordersBefore, nextOrder }: OrderReminder,
+  { paymentInfo, otherOrders, isGivenUp }: OrderReminder,
   age: number,
   orders: readonly OrderItem[],
 ): Outcome {
   if (!bringsTickets(paymentInfo)) return 'unknown';
   const performanceId = paymentInfo.eventInfo?.selectedPerformance?.id;
-  const others = [...(ordersBefore ?? []), nextOrder];
   const isThere = orders.some(
     ({ orderId, eventItem }) =>
-      !others.some((id) => isSameId(id, orderId)) &&
+      !otherOrders?.some((id) => isSameId(id, orderId)) &&
       (!performanceId || isSameId(eventItem.selectedPerformance?.id, performanceId)),
   );
-  // Without the orders of before, it may be an older one.
-  if (isThere) return ordersBefore ? 'success' : 'unknown';
-  return nextOrder || age > PATIENCE ? 'unknown' : 'underWay';
+  // Where the others are not known, it may be one of them.
+  if (isThere) return otherOrders ? 'success' : 'unknown';
+  return isGivenUp || age > PATIENCE ? 'unknown' : 'underWay';
 }
 
 function toOutcome(state?: OrderProcessState): Outcome {

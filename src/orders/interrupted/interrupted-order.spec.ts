@@ -84,6 +84,12 @@ describe('an order that the visitor has lost sight of', () => {
     requests().at(-1)!.flush({ items, resultsCount: items.length });
     await wait();
   };
+  const say = async (status: object | null = null) => {
+    server
+      .match(({ url }) => url.endsWith('/reservation/71'))
+      .forEach((call) => call.flush(status));
+    await wait();
+  };
   const told = () =>
     ask.mock.calls.map(([{ header, message }]) =>
       [header, message].filter(Boolean).join().replace('interrupted-order.', ''),
@@ -104,28 +110,25 @@ describe('an order that the visitor has lost sight of', () => {
     // As earlier versions kept it.
     start({ date: new Date(NOW - MINUTE).toISOString(), response: { orderId: '71' }, paymentInfo });
     await answer(...orders);
-    server
-      .match(({ url }) => url === '/api/booking/reservation/71')
-      .forEach((r) => r.flush(status ?? null));
-    await wait();
+    await say(status);
     expect(told()).toEqual(text ? [text] : []);
     expect(stored.has('orderReminder')).toBe(!text);
   });
 
   it.each([
-    ['new tickets', SEATS, { ordersBefore: [60] }, [order(60), order(71)], 'success.message'],
-    ['a new package', PACKAGE, { ordersBefore: [] }, [order(71, '9')], 'success.message'],
-    ['older tickets', SEATS, { ordersBefore: [60] }, [order(60)], undefined],
-    ['another evening', SEATS, { ordersBefore: [] }, [order(71, '9')], undefined],
+    ['new tickets', SEATS, { otherOrders: [60] }, [order(60), order(71)], 'success.message'],
+    ['a new package', PACKAGE, { otherOrders: [] }, [order(71, '9')], 'success.message'],
+    ['older tickets', SEATS, { otherOrders: [60] }, [order(60)], undefined],
+    ['another evening', SEATS, { otherOrders: [] }, [order(71, '9')], undefined],
     ['tickets that may be older', SEATS, {}, [order(60)], MAIL],
     ['a voucher, which is in no list', VOUCHER, {}, [], 'voucher.header'],
     ['a donation, which is in no list', DONATION, {}, [], MAIL],
     ['a membership, which is in no list', MEMBERSHIP, {}, [], MAIL],
-    ['the next try', SEATS, { ordersBefore: [], nextOrder: 72 }, [order(72)], ''],
+    ['the next try', SEATS, { otherOrders: [72], isGivenUp: true }, [order(72)], ''],
     [
       'two tries',
       SEATS,
-      { ordersBefore: [], nextOrder: 72 },
+      { otherOrders: [72], isGivenUp: true },
       [order(71), order(72)],
       'success.message',
     ],
@@ -140,7 +143,7 @@ describe('an order that the visitor has lost sight of', () => {
     },
   );
 
-  const sent = { response: { orderId: 0 }, paymentInfo: SEATS, ordersBefore: [] };
+  const sent = { response: { orderId: 0 }, paymentInfo: SEATS, otherOrders: [] };
 
   it('is asked for until its tickets are there, also after a failure', async () => {
     start([{ ...sent, date: new Date(NOW).toISOString() }]);
@@ -177,6 +180,18 @@ describe('an order that the visitor has lost sight of', () => {
     await wait(5000);
     await answer(order(71));
     expect(told()).toEqual(['success.message']);
+  });
+
+  it.each([
+    ['CANCELLED', []],
+    ['COMPLETED', ['success.message']],
+  ])('and has cancelled is only news when it was paid all the same: %s', async (status, text) => {
+    const date = new Date(NOW).toISOString();
+    start([{ ...sent, response: { orderId: 71 }, date, isGivenUp: true }]);
+    await answer();
+    await say(state('COMPLETED', status));
+    expect(told()).toEqual(text);
+    expect(stored.has('orderReminder')).toBe(false);
   });
 
   it('is forgotten after three days', async () => {

@@ -2,6 +2,7 @@ import { computed, ErrorHandler, inject, Injectable, signal } from '@angular/cor
 import { DateTime } from 'luxon';
 import { filter, Subject } from 'rxjs';
 import { StorageService } from '../../core/storage/storage.service';
+import { Id } from '../../store/model/key';
 import { bringsTickets, OrderReminder } from '../../store/model/payment';
 import { StorageKeys } from '../../store/model/storage-keys';
 
@@ -16,7 +17,7 @@ export class OrderReminders {
   private readonly forgotten$ = new Subject<void>();
   readonly open = this.reminders.asReadonly();
   readonly areTicketsAwaited = computed(() =>
-    this.open().some(({ paymentInfo }) => bringsTickets(paymentInfo)),
+    this.open().some(({ paymentInfo, isGivenUp }) => !isGivenUp && bringsTickets(paymentInfo)),
   );
   readonly allSettled$ = this.forgotten$.pipe(filter(() => !this.open().length));
   private readonly restored = this.restore();
@@ -36,12 +37,18 @@ export class OrderReminders {
       paymentInfo: { ...paymentInfo, existingCreditCardInfos: undefined, hash: undefined },
       date: DateTime.now().toISO(),
     };
-    const nextOrder = response.orderId;
+    const { orderId } = response;
     this.change((open) => [
-      ...(nextOrder ? open.map((other) => ({ ...other, nextOrder })) : open),
+      ...(orderId ? open.map((older) => outdate(older, orderId)) : open),
       reminder,
     ]);
     return reminder;
+  }
+
+  giveUp(reminder: OrderReminder): void {
+    this.change((open) =>
+      open.map((other) => (other === reminder ? { ...other, isGivenUp: true } : other)),
+    );
   }
 
   forget(reminder: OrderReminder): void {
@@ -71,3 +78,10 @@ export class OrderReminders {
       .catch((error) => this.errorHandler.handleError(error));
   }
 }
+
+/** The server takes one order after another: with the next one, the older ones have ended. */
+const outdate = (older: OrderReminder, nextOrder: Id): OrderReminder => ({
+  ...older,
+  otherOrders: older.otherOrders?.concat(nextOrder),
+  isGivenUp: true,
+});

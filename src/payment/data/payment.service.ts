@@ -147,6 +147,11 @@ export class PaymentService extends PaymentRequests {
     return (await this.reminders.get()).filter(({ response }) => response?.orderId).at(-1);
   }
 
+  async giveUpOrder(): Promise<void> {
+    const reminder = await this.getOrderReminder();
+    if (reminder) this.reminders.giveUp(reminder);
+  }
+
   async removeOrderReminder(): Promise<void> {
     const reminder = await this.getOrderReminder();
     if (reminder) this.reminders.forget(reminder);

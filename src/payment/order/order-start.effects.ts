@@ -62,7 +62,7 @@ export class OrderStartEffects {
       response: { orderId: 0 },
       paymentInfo,
       paymentProcessingType,
-      ordersBefore: this.listOrders(),
+      otherOrders: this.listOrders(),
     });
     return this.paymentService.startOrderRequest$(orderRequest).pipe(
       timeout(START_TIMEOUT),
@@ -129,7 +129,9 @@ export class OrderStartEffects {
   /** Undefined when it may not be all of them: one from elsewhere would pass for the new one. */
   private listOrders(): Id[] | undefined {
     const { fetchedAll, hasFailed, orderList } = readNow(this.store, OrdersSelectors.selectCurrent);
-    return fetchedAll && !hasFailed ? orderList.map(({ orderId }) => orderId) : undefined;
+    if (fetchedAll && !hasFailed) return orderList.map(({ orderId }) => orderId);
+    // What is new since an open order may be of either, and is told of once.
+    return this.reminders.open().at(-1)?.otherOrders;
   }
 }
 

@@ -15,8 +15,10 @@ import { BROWSER_PLUGIN } from '../../device/plugins/browser.plugin';
 import { IN_APP_BROWSER_PLUGIN } from '../../device/plugins/in-app-browser.plugin';
 import { WALLET_SHEET_PLUGIN } from '../../device/plugins/wallet-sheet.plugin';
 import { CreditsActions } from '../../store/actions/credits.actions';
+import { OrdersActions } from '../../store/actions/orders.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { OrderItem } from '../../store/model/order';
 import { CreditCardInfo, OrderReminder, PaymentInfo } from '../../store/model/payment';
 import {
   BookingType,
@@ -266,7 +268,10 @@ describe('an order', () => {
   });
 
   it('is kept on the device from the moment it is sent until the visitor knows how it ended', async () => {
-    const kept = () => (stored.get('orderReminder') as OrderReminder[] | undefined)?.length ?? 0;
+    const reminders = () => stored.get('orderReminder') as OrderReminder[] | undefined;
+    const kept = () => reminders()?.length ?? 0;
+    const items = [{ id: 1, orderId: 60 }] as OrderItem[];
+    store.dispatch(OrdersActions.fetchCurrentSuccess({ result: { items, resultsCount: 1 } }));
     enter();
     const [first] = await purchase();
     expect(kept()).toBe(1);
@@ -274,8 +279,9 @@ describe('an order', () => {
     expect(ask.mock.lastCall![0].message).toBe('payment.unknown.text');
 
     // Another try that is refused says nothing about the first one.
+    store.dispatch(OrdersActions.fetchCurrentError());
     const [second] = await purchase();
-    expect(kept()).toBe(2);
+    expect(reminders()).toMatchObject([{ otherOrders: [60] }, { otherOrders: [60] }]);
     second.flush({ errorStatusLabel: 'ConcurrentBookingException' }, NO);
     await settle();
     expect(kept()).toBe(1);
@@ -291,7 +297,7 @@ describe('an order', () => {
     const [next] = await purchase();
     next.flush({ orderId: 9 });
     await settle();
-    const expected = [{ nextOrder: 9 }, { response: { orderId: 9 } }];
+    const expected = [{ otherOrders: [60, 9], isGivenUp: true }, { response: { orderId: 9 } }];
     expect(stored.get('orderReminder')).toMatchObject(expected);
   });
 

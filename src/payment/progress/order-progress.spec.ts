@@ -13,8 +13,10 @@ import { IN_APP_BROWSER_PLUGIN } from '../../device/plugins/in-app-browser.plugi
 import { AppStateActions } from '../../store/actions/app-state.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { PaymentInfo } from '../../store/model/payment';
 import { EPaymentProcessingType } from '../../store/model/payment.enums';
 import { startStore } from '../../testing/start-store';
+import { OrderReminders } from '../data/order-reminders';
 import texts from '../texts/en.json';
 import { OrderProgressComponent } from './order-progress.component';
 
@@ -199,18 +201,26 @@ describe('the progress of an order', () => {
   });
 
   it('opens a payment page outside the app again, or lets go of who has closed it', async () => {
-    const redirectUrl = 'https://bank.test/pay?token=7';
-    await open({ startOrderResponse: { orderId: 9, redirectUrl } });
+    const response = { orderId: 9, redirectUrl: 'https://bank.test/pay?token=7' };
+    const paymentInfo = { reservation: {} } as PaymentInfo;
+    const reminders = TestBed.inject(OrderReminders);
+    reminders.remember({
+      response,
+      paymentInfo,
+      paymentProcessingType: { type: EPaymentProcessingType.PP },
+    });
+    await open({ startOrderResponse: response });
     await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
     const [again, close] = card.querySelectorAll('ion-button');
     again.click();
-    expect(openPage).toHaveBeenCalledWith(redirectUrl);
+    expect(openPage).toHaveBeenCalledWith(response.redirectUrl);
     close.click();
     await vi.advanceTimersByTimeAsync(0);
     expect(dismiss).not.toHaveBeenCalled();
     await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
     expect(dismiss).toHaveBeenCalledWith({ finished: false, retry: true });
     expect(actions).toContainEqual(expect.objectContaining({ url: 'https://bank.test/pay' }));
+    expect(reminders.open()).toMatchObject([{ isGivenUp: true }]);
   });
 
   it.each([

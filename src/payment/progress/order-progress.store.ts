@@ -115,6 +115,7 @@ export class OrderProgressStore {
     const { eventId, performanceId } = this.order!;
     const orderProcessState = this.state() ?? null;
     this.store.dispatch(PaymentActions.aborted({ orderProcessState, url, eventId, performanceId }));
+    void this.paymentService.giveUpOrder();
     this.end({ retry, finished: false });
   }
 

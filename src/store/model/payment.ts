@@ -156,10 +156,10 @@ export interface OrderReminder {
   paymentProcessingType: PaymentProcessingTypeOption;
   /** When it was started, with the offset of the place. */
   date: string;
-  /** What the visitor had before: an order without a number is the one that is not among them. */
-  ordersBefore?: Id[];
-  /** The server takes one after another: with the next one, this one has come to its end. */
-  nextOrder?: Id;
+  /** What the visitor has beside it: an order without a number is the one that is not among them. */
+  otherOrders?: Id[];
+  /** The visitor goes on without it: it is news only when it went through all the same. */
+  isGivenUp?: boolean;
 }
 
 /** Vouchers, donations and memberships are never among the visitor's orders. */
