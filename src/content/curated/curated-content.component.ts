@@ -25,6 +25,9 @@ const PLACEHOLDERS: QueryItem[] = [
   template: `
     <nv-session-wait>
       @if (group().members().size) {
+        @if (group().hasFailed()) {
+          <nv-failed-note text="failed-note.newer" (nvRetry)="group().retry()" />
+        }
         <nv-in-app-component-loader [categories]="group().members()" />
       } @else if (group().hasFailed()) {
         <nv-failed-note (nvRetry)="group().retry()" />

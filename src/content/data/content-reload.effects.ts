@@ -25,7 +25,9 @@ import { isSameId } from '../../store/model/key';
 import { AppSelectors } from '../../store/selectors/app.selectors';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { DeepLinkSelectors } from '../../store/selectors/deep-link.selectors';
+import { QueryItemsSelectors } from '../../store/selectors/query-items.selectors';
 import { RegionsSelectors } from '../../store/selectors/regions.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 /** Several things change at once after a login: the content follows the last of them. */
@@ -76,8 +78,8 @@ export class ContentReloadEffects {
   );
 
   /**
-   * "Tonight" was last night. The first request may be lost, as on a phone that wakes up: each return,
-   * of the network or the visitor, is an occasion for the next one.
+   * "Tonight" was last night. The first requests may be lost, as on a phone that wakes up: each return,
+   * of the network or the visitor, is an occasion for the next ones, until nothing is missing.
    */
   readonly reloadNextDay$ = createEffect(() =>
     merge(
@@ -95,7 +97,11 @@ export class ContentReloadEffects {
           map(() => this.today()),
         ),
       ),
-      filter(([, shownDay]) => shownDay !== this.today()),
+      filter(
+        ([, shownDay]) =>
+          shownDay !== this.today() ||
+          readNow(this.store, QueryItemsSelectors.hasGroupGaps(this.groups.home)),
+      ),
       map(() => QueryItemActions.reloadQueryItemGroups()),
     ),
   );

@@ -241,7 +241,13 @@ describe('curated content', () => {
     lose(waiting());
     window.dispatchEvent(new Event('online'));
     const [, home] = passTime();
-    answerHome([home], 2);
+    home.flush(list(item(5, { queryUri: '/events' })));
+    contents()[0].error(new ProgressEvent('error'));
+    expect(events(5)).toEqual([1]);
+
+    comeBack();
+    answerHome(waiting(), 2);
+    expect(events(5)).toEqual([2]);
     window.dispatchEvent(new Event('online'));
     comeBack();
     expect(passTime()).toEqual([]);

@@ -91,7 +91,15 @@ export class CategoryGroupComponent {
 
   protected retry(): void {
     const { id: queryItemId, queryData, queryUri = '' } = this.categoryGroup();
-    this.store.dispatch(QueryItemActions.fetchSubcategories({ queryItemId, queryData, queryUri }));
+    const resetQueryItemEntitiesList = true;
+    this.store.dispatch(
+      QueryItemActions.fetchSubcategories({
+        queryItemId,
+        queryData,
+        queryUri,
+        resetQueryItemEntitiesList,
+      }),
+    );
   }
 
   protected open(): void {

@@ -1,6 +1,7 @@
 import { createSelector } from '@ngrx/store';
 import { Id, toKey } from '../model/key';
 import { EMPTY_LIST_PAGE, PagedListState } from '../model/list';
+import { QueryItemsState } from '../state/content.state';
 import { RootState } from '../state/root.state';
 import { memoizeByJson } from './memoize-by-json';
 import { selectListed } from './pick';
@@ -21,6 +22,9 @@ const selectEventsByQueryItem = pageOf('events');
 const selectQueryItemsByQueryItem = pageOf('queryItems');
 const selectHostsByQueryItem = pageOf('hosts');
 const selectGroupById = pageOf('groups');
+
+const hasFailed = ({ events, queryItems, hosts }: QueryItemsState, key: string): boolean =>
+  [events, queryItems, hosts].some((lists) => !!lists.get(key)?.hasFailed);
 
 const isIdle = (page?: PagedListState): boolean => page?.fetching === false;
 
@@ -63,13 +67,17 @@ export const QueryItemsSelectors = {
   ),
   /** They were asked for in vain. */
   hasFailed: memoizeByJson((queryItemId: Id) =>
-    createSelector(selectSlice, ({ events, queryItems, hosts }) =>
-      [events, queryItems, hosts].some((lists) => !!lists.get(toKey(queryItemId))?.hasFailed),
-    ),
+    createSelector(selectSlice, (state) => hasFailed(state, toKey(queryItemId))),
   ),
   selectGroupById,
   isGroupAnswered: memoizeByJson((groupId: Id) =>
     createSelector(selectSlice, ({ groups }) => isIdle(groups.get(toKey(groupId)))),
+  ),
+  /** Some of its members were. */
+  hasGroupGaps: memoizeByJson((groupId: Id) =>
+    createSelector(selectSlice, selectGroupById(groupId), (state, { list }) =>
+      list.some((key) => hasFailed(state, key)),
+    ),
   ),
   selectQueryItemsByGroupId: memoizeByJson((groupId: Id) =>
     selectListed(selectDrawn, selectGroupById(groupId)),
