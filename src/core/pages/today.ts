@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { DateTime } from 'luxon';
-import { interval } from 'rxjs';
+import { interval, skip } from 'rxjs';
 import { APP_PLUGIN } from '../../device/plugins/app.plugin';
 
 const MINUTE = 60_000;
@@ -13,6 +13,8 @@ export class Today {
   private isInFront = true;
   /** Changes when the visitor is there to see it: what follows on it may ask the server. */
   readonly date = this.day.asReadonly();
+  /** Each day that begins while somebody listens. */
+  readonly next$ = toObservable(this.day).pipe(skip(1));
 
   constructor() {
     void inject(APP_PLUGIN).onStateChange(({ isActive }) => {

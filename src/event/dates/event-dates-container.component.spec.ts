@@ -1,9 +1,11 @@
-import { signal } from '@angular/core';
+import { signal, WritableSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { DateTime } from 'luxon';
 import edition from '../../assets/config/config.lmapp.json';
+import { Today } from '../../core/pages/today';
 import { EventsActions } from '../../store/actions/events.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -27,16 +29,19 @@ const full = { seatState: SeatState.FULL };
 const ended = { presalesEnd: inDays(-1) };
 
 describe('the dates of an event', () => {
+  let today: WritableSignal<DateTime>;
   let store: Store;
   let moves: (string | undefined)[];
   let toasts: unknown[];
 
   beforeEach(() => {
+    today = signal(DateTime.now().startOf('day'));
     TestBed.configureTestingModule({
       providers: [
         provideIonicAngular({ animated: false }),
         startStore(),
         provideTranslateService(),
+        { provide: Today, useValue: { date: today } },
         { provide: SALESCHANNEL_CONFIG, useValue: signal({ ...edition, SALESCHANNEL: 'lmapp' }) },
       ],
     });
@@ -115,6 +120,20 @@ describe('the dates of an event', () => {
     load(...performances.map((performance) => ({ ...performance })));
     await fixture.whenStable();
     expect({ moves, toasts }).toEqual({ moves: ['2'], toasts: [] });
+  });
+
+  it('leaves the evening of last night, sold out or not', async () => {
+    load(evening('1', 0, full), evening('2', 2));
+    const fixture = await show('1');
+    expect(moves).toEqual(['2']);
+    fixture.componentRef.setInput('performanceId', '1');
+    // They look at the sold-out evening until the next morning.
+    load(evening('1', 0, full), evening('2', 2));
+    await fixture.whenStable();
+    expect(moves).toEqual(['2']);
+    today.update((day) => day.plus({ days: 1 }));
+    await fixture.whenStable();
+    expect(moves).toEqual(['2', '2']);
   });
 
   it('brings a day into view that was chosen elsewhere', async () => {

@@ -15,6 +15,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Today } from '../../core/pages/today';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { parseInZone } from '../../store/format/date';
 import { EventItem } from '../../store/model/event';
@@ -82,11 +83,14 @@ export class EventDatesContainerComponent {
     source: this.eventItem,
     computation: (event, previous) => (this.isFetching() ? previous?.value : event),
   });
+  private readonly today = inject(Today).date;
   private knownPerformances: readonly Performance[] = [];
 
   constructor() {
     effect(() => {
       const event = this.confirmedEvent();
+      // Last night's evening gives way to the next one.
+      this.today();
       if (!event) return;
       untracked(() => {
         this.moveToNextBookable(event);
@@ -122,7 +126,9 @@ export class EventDatesContainerComponent {
       performances.find((performance) => performance.id === this.performanceId());
     const [before, now] = [this.knownPerformances, relevantPerformances].map(findSelected);
     this.knownPerformances = relevantPerformances;
-    if (!this.performanceId() || (before && !isPerformanceBookable(before))) return;
+    const isChosen =
+      before && !isPerformanceBookable(before) && Date.parse(before.date) > +this.today();
+    if (!this.performanceId() || isChosen) return;
     const next = findNextBookable(relevantPerformances, now);
     if (!next) return;
     this.nvUpdateSelectedDate.emit({ eventId: id, performanceId: next.id });

@@ -19,6 +19,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { drawInSteps } from '../../core/pages/draw-in-steps';
+import { Today } from '../../core/pages/today';
 import { EventsActions } from '../../store/actions/events.actions';
 import { PackageActions } from '../../store/actions/package.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
@@ -126,8 +127,13 @@ export class EventPage {
       }),
     );
     this.load();
+    inject(Today)
+      .next$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.load());
     effect(() => {
-      const { eventId, performanceId } = this.store;
+      const { eventId, performanceId, now } = this.store;
+      // A sale can end while the visitor looks on.
+      now();
       // Reads all that the label depends on, and so follows it.
       this.store.setBookingButton({ eventId: eventId(), performanceId: performanceId() });
     });

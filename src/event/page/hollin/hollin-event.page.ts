@@ -9,6 +9,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -18,7 +19,8 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, take } from 'rxjs';
+import { filter, merge, take } from 'rxjs';
+import { Today } from '../../../core/pages/today';
 import { BrightcoveService } from '../../../device/brightcove/brightcove.service';
 import { ShareFABComponent } from '../../../people/share/share-fab.component';
 import { EventsActions } from '../../../store/actions/events.actions';
@@ -129,9 +131,11 @@ export class HollinEventPage {
         this.shared.dispatch(EventsActions.show({ eventItem, performanceId }));
       });
     });
-    this.shared
+    const hasSession$ = this.shared
       .select(CookiesSelectors.cookiesInitialized)
-      .pipe(filter(Boolean), take(1))
+      .pipe(filter(Boolean), take(1));
+    merge(hasSession$, inject(Today).next$)
+      .pipe(takeUntilDestroyed())
       .subscribe(() => this.load());
   }
 
