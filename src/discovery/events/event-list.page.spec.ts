@@ -11,7 +11,9 @@ import { provideRouter, Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
 import edition from '../../assets/config/config.lmapp.json';
+import { Today } from '../../core/pages/today';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { EventsActions } from '../../store/actions/events.actions';
 import { initAction } from '../../store/actions/init.actions';
@@ -44,9 +46,11 @@ describe('a list of events', () => {
   let server: HttpTestingController;
   let store: Store;
   let state: object;
+  let nextDay$: Subject<void>;
 
   beforeEach(() => {
     state = {};
+    nextDay$ = new Subject();
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(),
@@ -55,6 +59,7 @@ describe('a list of events', () => {
         provideRouter([{ path: '**', children: [] }]),
         startStore(),
         provideTranslateService(),
+        { provide: Today, useValue: { next$: nextDay$ } },
         {
           provide: SALESCHANNEL_CONFIG,
           useValue: signal({ ...edition, BASE_API_URL: '/api', SALESCHANNEL: 'lmapp' }),
@@ -134,6 +139,20 @@ describe('a list of events', () => {
     await page.whenStable();
     server.expectNone(() => true);
     store.dispatch(QueryItemActions.fetchSuccess({ queryItems: [tomorrow] }));
+    await page.whenStable();
+    const next = asked();
+    expect(next.request.params.get('limit')).toBe('3');
+    next.flush(events(3));
+    expect(await namesOn(page)).toEqual(['Event 3']);
+  });
+
+  it('asks for its record, too, on another day after a link has led to it', async () => {
+    const record = () => server.expectOne(({ url }) => url.endsWith('/singleitem'));
+    const page = await open({}, { queryItemId: '7' });
+    record().flush(SEASON);
+    asked().flush(events(1, 2));
+    nextDay$.next();
+    record().flush({ ...SEASON, queryData: { limit: 3 } });
     await page.whenStable();
     const next = asked();
     expect(next.request.params.get('limit')).toBe('3');

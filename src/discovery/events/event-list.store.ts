@@ -2,10 +2,13 @@ import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { Observable, of, switchMap } from 'rxjs';
+import { EMPTY, Observable, of, retry, switchMap, tap, throwIfEmpty } from 'rxjs';
 import { QueryItemProvider } from '../../content/data/query-item.provider';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { ReadyRegion } from '../../core/pages/ready-region';
+import { filterNonNull } from '../../core/pages/stream';
+import { Today } from '../../core/pages/today';
+import { ConnectionReturn } from '../../core/server/connection-return';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { defaultEventListQuery, ListQueryOptions } from '../../store/model/event-query';
 import { Id } from '../../store/model/key';
@@ -48,6 +51,7 @@ export class EventListStore {
   private readonly queryItemProvider = inject(QueryItemProvider);
   private readonly eventProvider = inject(EventProvider);
   private readonly eventForHostProvider = inject(EventForHostProvider);
+  private readonly connectionReturn = inject(ConnectionReturn);
   private readonly list = signal<ShownList | undefined>(undefined);
   private readonly wasAnswered = signal(false);
   private isAsking = false;
@@ -81,6 +85,12 @@ export class EventListStore {
       const record = this.record();
       if (record) untracked(() => this.follow(record));
     });
+    inject(Today)
+      .next$.pipe(
+        switchMap(() => this.askAgain$()),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
   }
 
   /** Begins once there are a session and a region. */
@@ -147,6 +157,22 @@ export class EventListStore {
       return;
     this.show(record, list.use);
     this.refresh({ complete: () => undefined });
+  }
+
+  /** Who comes by a link has no home tab that would bring the record of another day. */
+  private askAgain$(): Observable<unknown> {
+    const { use } = this.list() ?? {};
+    if (!use || use.queryItem || use.queryItemId === undefined) return EMPTY;
+    return this.queryItemProvider.fetchQueryItem$(use.queryItemId).pipe(
+      filterNonNull(),
+      throwIfEmpty(),
+      // A phone wakes up before its network does.
+      retry({ delay: () => this.connectionReturn.returned$ }),
+      tap((queryItem) => {
+        this.show(queryItem, use);
+        this.refresh({ complete: () => undefined });
+      }),
+    );
   }
 
   private show(queryItem: QueryItem, use: EventListUse): void {
