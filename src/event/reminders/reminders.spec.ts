@@ -6,6 +6,7 @@ import { provideRouter, Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { findOpen } from '../../core/overlay/page-access';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { EventsActions } from '../../store/actions/events.actions';
 import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
@@ -92,8 +93,8 @@ describe('alert for an event', () => {
     store.dispatch(PerformanceAlertsActions.togglePerformanceAlert({ eventId: 7, performanceId }));
     (await vi.waitFor(() => server.expectOne(ALERTS))).flush(alerts);
     const alert = await vi.waitFor(() => {
-      const dialog = document.querySelector('ion-alert');
-      if (!dialog?.querySelector('.alert-button')) throw new Error('no dialog');
+      const [dialog] = findOpen('ion-alert');
+      if (!dialog) throw new Error('no dialog');
       return dialog;
     });
     return {
