@@ -392,10 +392,16 @@ describe('the reservation of a package', () => {
     expect(step()).toBe('package.progress.events');
     await goOn();
     await answer('/isBookable');
+    // Sooner than the cart comes.
+    expect(pending('/payment')).toHaveLength(1);
+    await tap('nv-back-button ion-button');
+    await goOn();
+    await goOn();
+    await answer('/isBookable');
     await sendCart(90);
     expect(page().querySelector('ion-footer')?.textContent).toContain('button.purchase');
     expect(readNow(store, PaymentSelectors.selectPaymentMethod)).toBe(paymentMethod);
-    expect(cartChecks()).toHaveLength(2);
+    expect(cartChecks()).toHaveLength(3);
   });
 
   it('looks ten times whether those who were asked along have agreed', async () => {

@@ -90,7 +90,7 @@ export class WayToPayment {
         ),
         merge(
           this.actions$.pipe(ofType(PaymentActions.isBookableError)),
-          this.leaving$.pipe(tap(() => this.store.dispatch(PaymentActions.clearPaymentInfo()))),
+          this.leaving$.pipe(tap(() => this.store.dispatch(PaymentActions.isBookableCancel()))),
         ).pipe(map(() => undefined)),
       ),
     );

@@ -57,7 +57,9 @@ export class BookabilityEffects {
           takeUntil(
             merge(
               hasLeft$(this.actions$, cart.performanceId),
-              this.actions$.pipe(ofType(PaymentActions.clearPaymentInfo)),
+              this.actions$.pipe(
+                ofType(PaymentActions.isBookableCancel, PaymentActions.clearPaymentInfo),
+              ),
             ),
           ),
         );

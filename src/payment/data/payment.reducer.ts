@@ -41,10 +41,12 @@ export const paymentReducer = createReducer(
     ...takeAnswer(state, paymentInfo),
   })),
   // Whoever has left the page waits for nothing.
-  on(PaymentActions.isBookableError, PerformanceReservationActions.reset, (state) => ({
-    ...state,
-    fetching: false,
-  })),
+  on(
+    PaymentActions.isBookableError,
+    PaymentActions.isBookableCancel,
+    PerformanceReservationActions.reset,
+    (state) => ({ ...state, fetching: false }),
+  ),
   on(PaymentActions.clearPaymentInfo, () => initialPaymentState),
   on(PaymentActions.updatePaymentMethod, (state, { paymentMethod }) => ({
     ...state,

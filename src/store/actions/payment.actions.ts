@@ -39,6 +39,7 @@ export const PaymentActions = {
     '[Payment] Is Bookable Error',
     props<BookableCart & { error: HttpErrorResponse }>(),
   ),
+  isBookableCancel: createAction('[Payment] Is Bookable Cancel'),
   startOrderRequest: createAction(
     '[Payment] Start Order Request',
     props<{
