@@ -1,4 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { isApiError, isDataMissing } from '../../store/model/api-error';
 
 const REQUEST_TIMEOUT = 408;
 
@@ -11,3 +12,7 @@ export const isRefusal = (error: unknown): error is HttpErrorResponse =>
   error.status >= 400 &&
   error.status < 500 &&
   error.status !== REQUEST_TIMEOUT;
+
+/** A refusal without a reason says nothing about the cart: the session may have ended. */
+export const isCartGone = (error: unknown): boolean =>
+  isRefusal(error) && isApiError(error) && !isDataMissing(error);

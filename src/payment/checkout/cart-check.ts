@@ -3,10 +3,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { isRefusal } from '../../core/server/refusal';
+import { isCartGone } from '../../core/server/refusal';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { hasStatusLabel, isApiError, isDataMissing } from '../../store/model/api-error';
+import { hasStatusLabel } from '../../store/model/api-error';
 import { isSameId } from '../../store/model/key';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
@@ -49,8 +49,7 @@ export class CartCheck {
     });
     answers$.pipe(ofType(isBookableError)).subscribe(({ error }) => {
       if (!this.isOnScreen() || this.isConfirmed()) return;
-      // Without a reason it says nothing about the cart: the session may have ended.
-      const isGone = isRefusal(error) && isApiError(error) && !isDataMissing(error);
+      const isGone = isCartGone(error);
       this.state.set(isGone ? 'confirmed' : 'failed');
       if (isGone) this.store.dispatch(clearPaymentInfo());
     });

@@ -74,8 +74,9 @@ describe('buying a voucher', () => {
       await settle();
     };
     const reservations = () => server.match('/api/voucherreservation');
-    const answerCart = async (cart: object | null) => {
-      server.expectOne(({ url }) => url === '/api/payment').flush(cart);
+    const answerCart = async (cart: object | null, status = 200) => {
+      const request = server.expectOne(({ url }) => url === '/api/payment');
+      request.flush(cart, { status, statusText: '' });
       await settle();
     };
     const enter = () => fixture.componentInstance.ionViewWillEnter();
@@ -193,18 +194,19 @@ describe('buying a voucher', () => {
   });
 
   const unanswered = { ...FIFTY, isUnanswered: true };
-  it.each<[string, object[], object | null, string | undefined]>([
+  it.each<[string, object[], object | null, string | undefined, number?]>([
     ['that have arrived without an answer', [FIFTY, unanswered], voucherCart(102), '€100'],
     ['but none that never arrived', [FIFTY, unanswered], voucherCart(50), '€50'],
     ['but none that were paid or have run out', [FIFTY], null, undefined],
+    ['also when the server tells nobody without a login', [FIFTY], null, '€50', 401],
     ['but none that made room for something else', [FIFTY], cartOf(BookingType.PACKAGE), undefined],
-  ])('shows the vouchers in the cart, %s', async (_, stored, cart, total) => {
+  ])('shows the vouchers in the cart, %s', async (_, stored, cart, total, status) => {
     const { page, types, settle, answerCart, enter } = await open();
     const store = TestBed.inject<Store<RootState>>(Store);
     store.dispatch(initAction({ reservedVouchers: JSON.stringify(stored) }));
     await types([{ id: 1, label: 'All houses', currency: 'EUR' }]);
     enter();
-    await answerCart(cart);
+    await answerCart(cart, status);
     await settle();
     expect(page.querySelector('nv-footer strong')?.textContent).toBe(total);
   });

@@ -3,8 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, map, Observable, of, throwError } from 'rxjs';
 import { mediaType } from '../../../core/server/media-type';
 import { toHttpParams } from '../../../core/server/query-params';
-import { isRefusal } from '../../../core/server/refusal';
-import { isDataMissing } from '../../../store/model/api-error';
+import { isCartGone } from '../../../core/server/refusal';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { isOfVouchers, PaymentInfo } from '../../../store/model/payment';
 import { VoucherType } from '../../../store/model/voucher';
@@ -37,9 +36,7 @@ export class VoucherProvider {
         map((cart) =>
           cart && isOfVouchers(cart) ? (cart.reservation.executedShoppingCartAmount ?? 0) : 0,
         ),
-        catchError((error: unknown) =>
-          isRefusal(error) && !isDataMissing(error) ? of(0) : throwError(() => error),
-        ),
+        catchError((error: unknown) => (isCartGone(error) ? of(0) : throwError(() => error))),
       );
   }
 
