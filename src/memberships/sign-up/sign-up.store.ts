@@ -187,8 +187,9 @@ export class SignUpStore {
   }
 
   private tellAndDismiss(error: unknown): Promise<void> {
-    const subHeader = this.errorProvider.getErrorMessage(error, ErrorContext.SUBSCRIPTION);
+    const sentence = this.errorProvider.getErrorMessage(error, ErrorContext.SUBSCRIPTION);
     const isActive = hasStatusLabel(error, 'ALREADACTIVE');
+    const subHeader = sentence || 'generic.error.message';
     return this.askAndDismiss({ subHeader }, isActive ? ACTIVE : undefined);
   }
 

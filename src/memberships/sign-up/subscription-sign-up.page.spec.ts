@@ -230,6 +230,9 @@ describe('the sign-up for a membership', () => {
     const refusal = { errorStatusLabel: 'ALREADACTIVE' };
     (await signUp()).flush(refusal, { status: 400, statusText: 'Bad Request' });
     await vi.waitFor(() => expect(outlet.pop).toHaveBeenCalled());
+    // Nobody has a text for the label here.
+    const subHeader = 'generic.error.message';
+    expect(ask).toHaveBeenLastCalledWith(expect.objectContaining({ subHeader }));
     expect(actions.filter(({ type }) => type === QuotaActions.select.type)).toEqual(expected);
   });
 
