@@ -99,7 +99,12 @@ describe('a wish list', () => {
     expect(asked).toEqual([]);
     store.dispatch(CookiesActions.setCookies({ cookies: {} }));
     await fixture.whenStable();
-    expect(asked.slice(1)).toEqual([FriendsActions.fetchSingle({ id: 5 })]);
+    // Without a login it could only fail.
+    expect(asked).toHaveLength(1);
+    expect(fixture.nativeElement.querySelector('nv-login-button')).not.toBeNull();
+    store.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: true } }));
+    await fixture.whenStable();
+    expect(asked.slice(2)).toEqual([FriendsActions.fetchSingle({ id: 5 })]);
 
     store.dispatch(FriendsActions.fetchSuccess(friends));
     fixture.componentInstance.ionViewDidEnter();

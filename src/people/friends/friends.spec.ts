@@ -159,6 +159,10 @@ describe('friends', () => {
     ],
   ])('who %s are not missing in silence', async (_, answer, note) => {
     await open(FriendProfilePage, { id: '7' });
+    expect(sent(FriendsActions.fetchSingle)).toEqual([]);
+    expect(element.querySelector('nv-login-button')).not.toBeNull();
+    store.dispatch(AuthActions.persistLogin({ user: { id: 1, authenticated: true } }));
+    await fixture.whenStable();
     expect(sent(FriendsActions.fetchSingle)).toEqual([FriendsActions.fetchSingle({ id: 7 })]);
     expect(element.querySelector('.nv-loading')).not.toBeNull();
     store.dispatch(answer);

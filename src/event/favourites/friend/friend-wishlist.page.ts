@@ -26,10 +26,12 @@ import { addIcons } from 'ionicons';
 import { personOutline } from 'ionicons/icons';
 import { filter, map } from 'rxjs';
 import { namesOf } from '../../../people/friends/names';
+import { LoginButtonComponent } from '../../../session/login/login-button/login-button.component';
 import { FriendsActions } from '../../../store/actions/friends.actions';
 import { FriendStatus } from '../../../store/model/account.enums';
 import { EventItem } from '../../../store/model/event';
 import { isSameId } from '../../../store/model/key';
+import { AuthSelectors } from '../../../store/selectors/auth.selectors';
 import { CookiesSelectors } from '../../../store/selectors/cookies.selectors';
 import { FriendsSelectors } from '../../../store/selectors/friends.selectors';
 import { follow } from '../../../store/state/access';
@@ -59,6 +61,7 @@ const { fetchSingle, fetchError, fetchWishlist, fetchWishlistError } = FriendsAc
     IonIcon,
     IonTitle,
     IonToolbar,
+    LoginButtonComponent,
     SessionWaitComponent,
     TranslatePipe,
   ],
@@ -88,12 +91,14 @@ export default class FriendWishlistPage {
     ),
   );
   private readonly hasSession = this.store.selectSignal(CookiesSelectors.cookiesInitialized);
+  private readonly isLoggedIn = this.store.selectSignal(AuthSelectors.authenticated);
+  protected readonly needsLogin = computed(() => this.hasSession() && !this.isLoggedIn());
   private readonly entries = signal(0);
 
   constructor() {
     addIcons({ personOutline });
     effect(() => {
-      if (this.entries() && this.hasSession()) untracked(() => this.load());
+      if (this.entries() && this.hasSession() && this.isLoggedIn()) untracked(() => this.load());
     });
   }
 

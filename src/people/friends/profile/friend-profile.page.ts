@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  computed,
   effect,
   ElementRef,
   inject,
@@ -23,11 +24,13 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, finalize, map, take, takeUntil } from 'rxjs';
 import { injectMovingOn } from '../../../core/navigation/moving-on';
 import { Overlays } from '../../../core/overlay/overlays';
+import { LoginButtonComponent } from '../../../session/login/login-button/login-button.component';
 import { FriendsActions } from '../../../store/actions/friends.actions';
 import { PermissionsActions } from '../../../store/actions/permissions.actions';
 import { FriendStatus } from '../../../store/model/account.enums';
 import { Friend } from '../../../store/model/friend';
 import { isSameId } from '../../../store/model/key';
+import { AuthSelectors } from '../../../store/selectors/auth.selectors';
 import { CookiesSelectors } from '../../../store/selectors/cookies.selectors';
 import { FriendsSelectors } from '../../../store/selectors/friends.selectors';
 import { follow } from '../../../store/state/access';
@@ -62,6 +65,7 @@ const { fetchSingle, fetchSingleSuccess, fetchError, rejectSuccess } = FriendsAc
     IonHeader,
     IonSpinner,
     IonToolbar,
+    LoginButtonComponent,
     SessionWaitComponent,
     TranslatePipe,
   ],
@@ -78,6 +82,8 @@ export default class FriendProfilePage {
   private readonly navController = inject(NavController);
   private readonly movingOn$ = injectMovingOn();
   private readonly hasSession = this.store.selectSignal(CookiesSelectors.cookiesInitialized);
+  private readonly isLoggedIn = this.store.selectSignal(AuthSelectors.authenticated);
+  protected readonly needsLogin = computed(() => this.hasSession() && !this.isLoggedIn());
   protected readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly friend = follow(this.store, () =>
     FriendsSelectors.selectFriend(this.id(), FriendStatus.Approved),
@@ -103,7 +109,7 @@ export default class FriendProfilePage {
 
   constructor() {
     effect(() => {
-      if (this.hasSession()) untracked(() => this.load());
+      if (this.hasSession() && this.isLoggedIn()) untracked(() => this.load());
     });
   }
 
