@@ -3,7 +3,9 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { EMPTY, exhaustMap, filter, map, startWith, switchMap, timer } from 'rxjs';
+import { carryOut } from '../../core/errors/carry-out';
 import { OrderReminders } from '../../payment/data/order-reminders';
+import { AuthActions } from '../../store/actions/auth.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -64,6 +66,17 @@ export class InterruptedOrderEffects {
         exhaustMap(({ result }) =>
           this.interruptedOrder.checkForUnfinishedOrder(result.items).catch(() => undefined),
         ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly keepForUser$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AuthActions.persistLogin),
+        carryOut(async ({ user }) => {
+          if (user?.authenticated) await this.reminders.keepFor(user.id);
+        }),
       ),
     { dispatch: false },
   );

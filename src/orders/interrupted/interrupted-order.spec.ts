@@ -194,8 +194,11 @@ describe('an order that the visitor has lost sight of', () => {
     expect(stored.has('orderReminder')).toBe(false);
   });
 
-  it('is forgotten after three days', async () => {
-    start([{ ...sent, date: new Date(NOW - 3 * DAY).toISOString() }]);
+  it.each([
+    ['after three days', { date: new Date(NOW - 3 * DAY).toISOString() }],
+    ['when somebody else logs in', { customer: 8 }],
+  ])('is forgotten %s', async (_, rest) => {
+    start([{ ...sent, date: new Date(NOW).toISOString(), ...rest }]);
     await answer(order(71));
     expect([told(), stored.has('orderReminder')]).toEqual([[], false]);
   });

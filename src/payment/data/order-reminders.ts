@@ -1,18 +1,25 @@
 import { computed, ErrorHandler, inject, Injectable, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { DateTime } from 'luxon';
 import { filter, Subject } from 'rxjs';
 import { StorageService } from '../../core/storage/storage.service';
-import { Id } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { bringsTickets, OrderReminder } from '../../store/model/payment';
 import { StorageKeys } from '../../store/model/storage-keys';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
 
 const { KEY_ORDER_REMINDER } = StorageKeys;
+
+export type NewReminder = Omit<OrderReminder, 'date' | 'customer'>;
 
 /** The orders whose end the visitor has yet to hear of, also when the app is closed meanwhile. */
 @Injectable({ providedIn: 'root' })
 export class OrderReminders {
   private readonly storage = inject(StorageService);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly store = inject<Store<RootState>>(Store);
   private readonly reminders = signal<readonly OrderReminder[]>([]);
   private readonly forgotten$ = new Subject<void>();
   readonly open = this.reminders.asReadonly();
@@ -30,12 +37,13 @@ export class OrderReminders {
   }
 
   /** It lies on the device in the clear: no secrets, no cards. */
-  remember({ response, paymentInfo, ...rest }: Omit<OrderReminder, 'date'>): OrderReminder {
+  remember({ response, paymentInfo, ...rest }: NewReminder): OrderReminder {
     const reminder: OrderReminder = {
       ...rest,
       response: { ...response, stripeClientSecret: undefined },
       paymentInfo: { ...paymentInfo, existingCreditCardInfos: undefined, hash: undefined },
       date: DateTime.now().toISO(),
+      customer: readNow(this.store, AuthSelectors.selectUserId),
     };
     const { orderId } = response;
     this.change((open) => [
@@ -54,6 +62,14 @@ export class OrderReminders {
   forget(reminder: OrderReminder): void {
     this.change((open) => open.filter((other) => other !== reminder));
     this.forgotten$.next();
+  }
+
+  /** The session of somebody else may have ended here. */
+  async keepFor(user: Id): Promise<void> {
+    const others = (await this.get()).filter(
+      ({ customer }) => customer !== undefined && !isSameId(customer, user),
+    );
+    others.forEach((reminder) => this.forget(reminder));
   }
 
   private async restore(): Promise<void> {

@@ -22,7 +22,7 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { NewCard } from '../methods/new-card';
 import { OfferedMethods } from '../methods/offered-methods';
-import { OrderReminders } from './order-reminders';
+import { NewReminder, OrderReminders } from './order-reminders';
 import { findChosenCard, isCard, isSofort, toOrderRequest } from './order-request';
 import { PaymentRequests } from './payment.requests';
 
@@ -138,7 +138,7 @@ export class PaymentService extends PaymentRequests {
     this.store.dispatch(PaymentActions.clearPaymentInfo());
   }
 
-  rememberOrderAttempt(order: Omit<OrderReminder, 'date'>): void {
+  rememberOrderAttempt(order: NewReminder): void {
     this.reminders.remember(order);
   }
 

@@ -259,12 +259,12 @@ describe('session', () => {
       expect(await storedKeys()).toEqual(['userSetLanguage']);
     });
 
-    it('leaves the tickets to their owner when it was the server who ended the session', async () => {
+    it('leaves the orders to their owner when it was the server who ended the session', async () => {
       store.dispatch(AuthActions.logout({ isSessionOver: true }));
       (await request('/logout')).flush(null, { status: 409, statusText: 'Over' });
       await vi.waitFor(() => expect(reload).toHaveBeenCalledWith('app/home'));
-      const kept = ['archiveOrderItemListv2', 'currentOrderItemList', 'userSetLanguage'];
-      expect(await storedKeys()).toEqual(kept);
+      const orders = ['archiveOrderItemListv2', 'currentOrderItemList', 'orderReminder'];
+      expect(await storedKeys()).toEqual([...orders, 'userSetLanguage']);
     });
 
     it('is not undone by an answer that comes late', async () => {

@@ -9,7 +9,6 @@ import { User } from '../../store/model/user';
 import { AuthProvider } from './auth.provider';
 
 const PERSONAL_DATA = [
-  StorageKeys.KEY_ORDER_REMINDER,
   StorageKeys.KEY_RESERVED_VOUCHERS,
   StorageKeys.KEY_SEARCH_RESULTS,
   StorageKeys.KEY_HOME,
@@ -27,11 +26,14 @@ export class SessionReset {
   private readonly authProvider = inject(AuthProvider);
   private readonly errorHandler = inject(ErrorHandler);
 
-  /** Only its owner takes the tickets away: at the door they are needed without a session, too. */
+  /**
+   * Only its owner takes the orders away: at the door they are needed without a session, too, and
+   * after the next login it is told how the last one ended.
+   */
   async run(isSessionOver = false): Promise<void> {
     const { KEY_COOKIES, KEY_FOLLOWED_LINK, KEY_USER } = StorageKeys;
     await settle([
-      ...(isSessionOver ? [] : [this.orderProvider.removeOrderListsFromStorage()]),
+      ...(isSessionOver ? [] : this.removeOrders()),
       ...this.removePersonalData(),
       ...[KEY_FOLLOWED_LINK, KEY_COOKIES, KEY_USER].map((key) => this.storage.remove(key)),
     ]);
@@ -44,7 +46,7 @@ export class SessionReset {
     try {
       await settle([
         this.authProvider.persistUserToStorage(user),
-        this.orderProvider.removeOrderListsFromStorage(),
+        ...this.removeOrders(),
         ...this.removePersonalData(),
       ]);
     } catch (error) {
@@ -52,6 +54,13 @@ export class SessionReset {
       this.errorHandler.handleError(error);
     }
     reloadApp(target);
+  }
+
+  private removeOrders(): Promise<unknown>[] {
+    return [
+      this.orderProvider.removeOrderListsFromStorage(),
+      this.storage.remove(StorageKeys.KEY_ORDER_REMINDER),
+    ];
   }
 
   private removePersonalData(): Promise<unknown>[] {

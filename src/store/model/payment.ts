@@ -156,6 +156,8 @@ export interface OrderReminder {
   paymentProcessingType: PaymentProcessingTypeOption;
   /** When it was started, with the offset of the place. */
   date: string;
+  /** Who has sent it. Earlier versions didn't say. */
+  customer?: Id;
   /** What the visitor has beside it: an order without a number is the one that is not among them. */
   otherOrders?: Id[];
   /** The visitor goes on without it: it is news only when it went through all the same. */
