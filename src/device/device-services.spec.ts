@@ -108,7 +108,7 @@ it.each([
   onPhone(platform);
   const open = vi.spyOn(window, 'open').mockReturnValue(null);
   await TestBed.inject(NAVIGATOR_PLUGIN).navigate('Hafenstr. 1', {} as never);
-  expect(open).toHaveBeenCalledWith(address);
+  expect(open).toHaveBeenCalledWith(address, '_blank');
 });
 
 it('a refused position reaches those who watch it', async () => {

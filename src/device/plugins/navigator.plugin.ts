@@ -1,4 +1,5 @@
 import { InjectionToken } from '@angular/core';
+import { openApp } from './open-app';
 import { platformName } from './runtime';
 
 /** What the plugin says while the visitor chooses an app. */
@@ -39,15 +40,14 @@ declare global {
 
 class NativeNavigator implements NavigatorPlugin {
   navigate(destination: string, options: NavigatorOptions): Promise<void> {
-    return new Promise((successCallback, errorCallback) => {
-      const launcher = window.launchnavigator;
-      if (launcher)
-        return launcher.navigate(destination, { ...options, successCallback, errorCallback });
-      // A shell without it leaves the choice to the system.
-      const place = encodeURIComponent(destination);
-      window.open(platformName() === 'ios' ? `maps://?daddr=${place}` : `geo:0,0?q=${place}`);
-      successCallback();
-    });
+    const launcher = window.launchnavigator;
+    if (launcher)
+      return new Promise((successCallback, errorCallback) =>
+        launcher.navigate(destination, { ...options, successCallback, errorCallback }),
+      );
+    // A shell without it leaves the choice to the system.
+    const place = encodeURIComponent(destination);
+    return openApp(platformName() === 'ios' ? `maps://?daddr=${place}` : `geo:0,0?q=${place}`);
   }
 }
 

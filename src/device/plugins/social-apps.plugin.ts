@@ -1,4 +1,5 @@
 import { InjectionToken } from '@angular/core';
+import { openApp } from './open-app';
 import { isNativePlatform } from './runtime';
 
 export type SocialApp = 'Facebook' | 'Instagram' | 'Twitter' | 'WhatsApp';
@@ -57,7 +58,7 @@ class NativeSocialApps implements SocialAppsPlugin {
   }
 
   shareVia(app: SocialApp, message: string): Promise<void> {
-    return this.open(`${ADDRESSES[app]}${encodeURIComponent(message)}`);
+    return openApp(`${ADDRESSES[app]}${encodeURIComponent(message)}`);
   }
 
   canMail(): Promise<boolean> {
@@ -68,19 +69,13 @@ class NativeSocialApps implements SocialAppsPlugin {
     const [address, subject, body] = [to, draft.subject, draft.message].map(encodeURIComponent);
     // Not every app reads it otherwise.
     const receiver = address.replace('%40', '@');
-    return this.open(`mailto:${receiver}?subject=${subject}&body=${body}`);
+    return openApp(`mailto:${receiver}?subject=${subject}&body=${body}`);
   }
 
   private async canOpen(url: string): Promise<boolean> {
     const { AppLauncher } = await this.plugin;
     const { value } = await AppLauncher.canOpenUrl({ url }).catch(() => ({ value: false }));
     return value;
-  }
-
-  private async open(url: string): Promise<void> {
-    const { AppLauncher } = await this.plugin;
-    const { completed } = await AppLauncher.openUrl({ url });
-    if (!completed) throw new Error('The other app has not opened');
   }
 }
 
