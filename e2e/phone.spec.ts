@@ -28,8 +28,13 @@ const linkTo = (path: string) => ({
   deeplink_url: path,
 });
 
-/** What the link service tells when somebody comes by a link, or without one. */
-async function come(phone: Phone, link: object = NO_LINK): Promise<void> {
+/** What the phone and the link service tell when somebody comes by a link, or without one. */
+async function come(phone: Phone, link?: object): Promise<void> {
+  if (link) await phone.tell('App.appUrlOpen', { url: 'https://link.lumetra.example/x' }, true);
+  await startSession(phone, link);
+}
+
+async function startSession(phone: Phone, link: object = NO_LINK): Promise<void> {
   phone.answer('BranchDeepLinks.getLatestReferringParams', () => ({ referringParams: link }));
   if (phone.kind === 'android') {
     // Each new intent asks for a session that is there already.
@@ -155,6 +160,18 @@ for (const kind of ['android', 'ios'] as const)
       expect(phone.calls).toContain('InAppBrowser.close');
     });
 
+    test('a tap on the map shows the way there in an app of the phone', async ({ page, phone }) => {
+      const opened = new Promise((resolve) =>
+        phone.answer('AppLauncher.openUrl', ({ url }) => {
+          resolve(url);
+          return { completed: true };
+        }),
+      );
+      await page.goto(`${PHONE_ORIGIN}/performances/102`);
+      await screenOf(page).getByRole('button', { name: 'Karte', exact: true }).tap();
+      expect(await opened).toMatch(kind === 'ios' ? /^maps:.+Berlin/ : /^geo:.+Berlin/);
+    });
+
     test('an update that comes in the background is waited for, then taken', async ({
       page,
       phone,
@@ -224,6 +241,23 @@ test('"back" takes the question that lies on top, and leaves the page with both 
   await page.getByRole('button', { name: 'Noch einmal senden' }).tap();
   await expect(screenOf(page).getByRole('heading', { name: 'Geschafft!' })).toBeVisible();
   expect(phone.calls.filter((call) => call === 'Camera.getPhoto')).toHaveLength(2);
+});
+
+test('an old link opens nothing when the app comes back without a tap', async ({ page, phone }) => {
+  const link = { ...NO_LINK, '+non_branch_link': 'lumetra://performances/102' };
+  await come(phone, { ...link, '+is_first_session': true });
+  await page.goto(`${PHONE_ORIGIN}/`);
+  await expect(page).toHaveURL(/\/performances\/102/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/app\/home$/);
+  await phone.tell('App.appStateChange', { isActive: false });
+  await phone.tell('App.appStateChange', { isActive: true });
+  // It still stands in the intent that has started the app.
+  await startSession(phone, link);
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL(/\/app\/home$/);
+  await comeBack(phone, link);
+  await expect(page).toHaveURL(/\/performances\/102/);
 });
 
 test('the tab bar takes the place of the bar that the app hides', async ({

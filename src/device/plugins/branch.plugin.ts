@@ -139,17 +139,18 @@ class NativeBranch implements BranchPlugin {
     const { BranchDeepLinks } = await this.plugin;
     const { App } = await import('@capacitor/app');
     let last = '';
-    // Whoever has been elsewhere may have tapped the same link once more.
-    await App.addListener('appStateChange', ({ isActive }) => {
-      if (!isActive) last = '';
+    // The same link opens its page again once somebody has tapped it again. On Android the service
+    // tells of the old one whenever the app comes back.
+    await App.addListener('appUrlOpen', () => {
+      last = '';
     });
     // "initError" says nothing of a link: on Android it comes before each session, too.
     await BranchDeepLinks.addListener('init', async (event) => {
       // On iOS the event itself leaves out what the service knows of the link.
       const { referringParams } =
         platformName() === 'ios' ? await BranchDeepLinks.getLatestReferringParams() : event;
-      // There a start by link is two sessions, which both may know of it.
-      const session = JSON.stringify(referringParams);
+      // There a start by link is two sessions, which both may know of it. Only one can be the first.
+      const session = JSON.stringify({ ...referringParams, '+is_first_session': undefined });
       if (session === last) return;
       last = session;
       listener(referringParams);

@@ -1,5 +1,6 @@
 package example.lumetra.app;
 
+import android.content.Intent;
 import android.os.Bundle;
 import androidx.activity.EdgeToEdge;
 import com.getcapacitor.BridgeActivity;
@@ -10,6 +11,9 @@ public class MainActivity extends BridgeActivity {
         // No package brings them in a form that keeps to the visitor's consent.
         registerPlugin(MarketingPlugin.class);
         registerPlugin(AppEventsPlugin.class);
+        // An app that the system had closed comes back with the link of its last start.
+        boolean isFromHistory = (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
+        if (isFromHistory || savedInstanceState != null) getIntent().setData(null);
         super.onCreate(savedInstanceState);
         EdgeToEdge.enable(this);
     }
