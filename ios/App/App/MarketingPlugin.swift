@@ -15,7 +15,8 @@ class MarketingPlugin: CAPPlugin, CAPBridgedPlugin {
         CAPPluginMethod(name: "login", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "setProfile", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "recordEvent", returnType: CAPPluginReturnPromise),
-        CAPPluginMethod(name: "setOptOut", returnType: CAPPluginReturnPromise)
+        CAPPluginMethod(name: "setOptOut", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "setOffline", returnType: CAPPluginReturnPromise)
     ]
 
     /// Missing without an account.
@@ -28,6 +29,8 @@ class MarketingPlugin: CAPPlugin, CAPBridgedPlugin {
               !account.isEmpty else { return }
         CleverTap.setDebugLevel(0)
         service = CleverTap.sharedInstance()
+        // Its server would get to know the device before anybody has agreed to anything.
+        service?.setOffline(true)
         service?.setInAppNotificationDelegate(self)
         NotificationCenter.default.addObserver(self, selector: #selector(takeToken),
                                                name: .capacitorDidRegisterForRemoteNotifications,
@@ -73,6 +76,11 @@ class MarketingPlugin: CAPPlugin, CAPBridgedPlugin {
 
     @objc func setOptOut(_ call: CAPPluginCall) {
         service?.setOptOut(call.getBool("isOut") ?? false)
+        call.resolve()
+    }
+
+    @objc func setOffline(_ call: CAPPluginCall) {
+        service?.setOffline(call.getBool("isOffline") ?? true)
         call.resolve()
     }
 

@@ -16,6 +16,8 @@ export interface MarketingPlugin {
   setProfile(profile: object): void;
   recordEvent(name: string, properties?: object): void;
   setOptOut(isOut: boolean): void;
+  /** It starts offline: what it is told waits on the device. */
+  setOffline(isOffline: boolean): void;
 }
 
 /** A browser keeps to itself what it is told. */
@@ -53,6 +55,10 @@ export class BrowserMarketing implements MarketingPlugin {
   setOptOut(isOut: boolean): void {
     this.calls.push(['setOptOut', isOut]);
   }
+
+  setOffline(isOffline: boolean): void {
+    this.calls.push(['setOffline', isOffline]);
+  }
 }
 
 /** The shell's own plugin. */
@@ -69,6 +75,7 @@ interface NativePlugin {
   setProfile(options: { profile: object }): Promise<void>;
   recordEvent(options: { name: string; properties?: object }): Promise<void>;
   setOptOut(options: { isOut: boolean }): Promise<void>;
+  setOffline(options: { isOffline: boolean }): Promise<void>;
   addListener(event: 'push', listener: (push: OpenedPush) => void): Promise<unknown>;
   addListener(event: 'inAppDismissed', listener: () => void): Promise<unknown>;
 }
@@ -110,6 +117,10 @@ class NativeMarketing implements MarketingPlugin {
 
   setOptOut(isOut: boolean): void {
     this.call((plugin) => plugin.setOptOut({ isOut }));
+  }
+
+  setOffline(isOffline: boolean): void {
+    this.call((plugin) => plugin.setOffline({ isOffline }));
   }
 
   /** Nobody waits for the service, and nobody is told of its failures. */

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Store } from '@ngrx/store';
+import { createSelector, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
@@ -24,6 +24,13 @@ const FIRST_WITH_CHANNELS = 8;
 const DEFAULT_IMPORTANCE = 3;
 const MAX_USER_AGENT = 100;
 
+/** Both go through the service. Without either its server hears nothing of this device. */
+const selectIsWanted = createSelector(
+  UserSelectors.selectPrivacySettings,
+  UserSelectors.selectUserDevice,
+  (privacy, device) => !!privacy?.allowTracking || device?.pushSetting === PushSetting.Allowed,
+);
+
 /** The marketing-automation service: who the visitor is to it, what it hears, what it sends. */
 @Injectable({ providedIn: 'root' })
 export class CleverTapProvider {
@@ -40,6 +47,7 @@ export class CleverTapProvider {
       onPush: (push) => this.onPushNotification(push),
       onInAppDismissed: () => this.recordEvent('Dismissed In App Notification'),
     });
+    this.store.select(selectIsWanted).subscribe((isWanted) => this.plugin.setOffline(!isWanted));
     const { osVersion } = await this.device.getInfo();
     if (platformName() !== 'android' || parseInt(osVersion, 10) < FIRST_WITH_CHANNELS) return;
     // The system keeps the name, so it waits for the texts.

@@ -12,6 +12,7 @@ import { ProfileActions } from '../../store/actions/profile.actions';
 import { RatingActions } from '../../store/actions/rating.actions';
 import { SearchActions } from '../../store/actions/search.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { PushSetting } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { CookieResponse } from '../../store/model/session';
@@ -158,6 +159,30 @@ describe('tracking', () => {
     const privacySettings = { allowTracking: true } as never;
     await track(ProfileActions.updateTrackingSettingsSuccess({ privacySettings }));
     expect((await track(login(true))).links).toContainEqual(['setIdentity', '3']);
+  });
+
+  it('keeps the marketing service offline until tracking or push messages are allowed', async () => {
+    const provider = TestBed.inject(CleverTapProvider);
+    window.Capacitor = { isNativePlatform: () => true, getPlatform: () => 'ios' };
+    void provider.init();
+    delete window.Capacitor;
+    const offline = () => marketing.calls.filter(([call]) => call === 'setOffline').flat();
+    expect(offline()).toEqual(['setOffline', true]);
+    const privacy = (allowTracking: boolean) =>
+      ProfileActions.updateTrackingSettingsSuccess({ privacySettings: { allowTracking } as never });
+    const push = (pushSetting: PushSetting) =>
+      ProfileActions.fetchDeviceSuccess({ device: { pushSetting } as never });
+    for (const [action, change] of [
+      [privacy(false), []],
+      [push(PushSetting.Unknown), []],
+      [push(PushSetting.Allowed), ['setOffline', false]],
+      [privacy(true), []],
+      [push(PushSetting.Denied), []],
+      [privacy(false), ['setOffline', true]],
+    ] as const) {
+      await track(action);
+      expect(offline()).toEqual(change);
+    }
   });
 
   it('has a profile for each visitor of a phone, and none for who says no', async () => {

@@ -102,6 +102,12 @@ public class MarketingPlugin extends Plugin implements InAppNotificationListener
         call.resolve();
     }
 
+    @PluginMethod
+    public void setOffline(PluginCall call) {
+        if (service != null) service.setOffline(call.getBoolean("isOffline", true));
+        call.resolve();
+    }
+
     @Override
     public boolean beforeShow(Map<String, Object> extras) {
         return true;
