@@ -128,6 +128,10 @@ export class CarouselComponent<Item> {
       injectStyles: ['.swiper-pagination-lock { display: none; }'],
       ...this.options(),
     });
+    if (!this.swiper) return;
+    // These two it only takes when it starts, and there may have been one slide then.
+    this.swiper.allowTouchMove = this.options()?.allowTouchMove ?? true;
+    if (this.options()?.autoplay) this.swiper.autoplay?.start();
   }
 
   private get swiper() {

@@ -9,17 +9,7 @@ import { ImageSliderComponent } from './image-slider.component';
 const pictures = (...names: string[]) => names.map((src) => ({ src }));
 const videos = (...ids: string[]) => ids.map((videoId) => ({ videoId, videoType: 'YOUTUBE' }));
 
-it.each([
-  ['a picture for those without', {}, ['assets/images/event/default_event_item.jpg']],
-  ['the picture of the list', { defaultImage: { src: 'list' } }, ['list']],
-  ['nothing of nothing', { images: [], defaultImage: { src: 'list' } }, []],
-  ['a video on its picture', { images: pictures('a', 'b'), videos: videos('1') }, ['a >', 'b']],
-  [
-    'more videos than pictures',
-    { images: pictures('a'), videos: videos('1', '2') },
-    ['a >', 'https://videos.test/vi/2/hqdefault.jpg >'],
-  ],
-])('shows %s', async (_, inputs, slides) => {
+async function open(inputs: object) {
   const openSheet = vi.fn();
   const APP_CONFIG = { videoPicturesLink: 'https://videos.test' };
   TestBed.configureTestingModule({
@@ -33,6 +23,21 @@ it.each([
   const fixture = TestBed.createComponent(ImageSliderComponent);
   Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
   await fixture.whenStable();
+  return { fixture, openSheet };
+}
+
+it.each([
+  ['a picture for those without', {}, ['assets/images/event/default_event_item.jpg']],
+  ['the picture of the list', { defaultImage: { src: 'list' } }, ['list']],
+  ['nothing of nothing', { images: [], defaultImage: { src: 'list' } }, []],
+  ['a video on its picture', { images: pictures('a', 'b'), videos: videos('1') }, ['a >', 'b']],
+  [
+    'more videos than pictures',
+    { images: pictures('a'), videos: videos('1', '2') },
+    ['a >', 'https://videos.test/vi/2/hqdefault.jpg >'],
+  ],
+])('shows %s', async (_, inputs, slides) => {
+  const { fixture, openSheet } = await open(inputs);
   const shown = (fixture.nativeElement as HTMLElement).querySelectorAll('swiper-slide');
   expect(
     [...shown].map((slide) => {
@@ -43,4 +48,13 @@ it.each([
   [...shown].at(-1)?.querySelector('button')?.click();
   const played = slides.at(-1)?.endsWith('>') ? ['2'] : [];
   expect(openSheet.mock.calls.map(([sheet]) => sheet.componentProps.videoId)).toEqual(played);
+});
+
+it('turns its pages as soon as there is more than one', async () => {
+  const { fixture } = await open({ images: pictures('a') });
+  const { swiper } = fixture.nativeElement.querySelector('swiper-container');
+  expect([swiper.allowTouchMove, swiper.autoplay.running]).toEqual([false, false]);
+  fixture.componentRef.setInput('videos', videos('1', '2'));
+  await fixture.whenStable();
+  expect([swiper.allowTouchMove, swiper.autoplay.running]).toEqual([true, true]);
 });
