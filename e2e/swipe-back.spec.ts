@@ -1,4 +1,4 @@
-import { Page } from '@playwright/test';
+import { Locator, Page } from '@playwright/test';
 import { expect, logIn, screenOf, test } from './visit';
 
 type Point = [x: number, y: number];
@@ -21,8 +21,14 @@ async function drag(page: Page, ...[start, ...way]: Point[]): Promise<void> {
   await touch('touchEnd');
 }
 
-const swipeBack = (page: Page) =>
-  drag(page, ...Array.from({ length: 11 }, (_, step): Point => [5 + 30 * step, 500]));
+const swipe = (page: Page, from: number, to: number, y: number) =>
+  drag(page, ...Array.from({ length: 11 }, (_, n): Point => [from + ((to - from) * n) / 10, y]));
+
+const swipeBack = (page: Page) => swipe(page, 5, 305, 500);
+
+/** Chromium has a swipe of its own, which an app on a phone has not. */
+const stopBrowserSwipe = (page: Page) =>
+  page.addStyleTag({ content: 'html { overscroll-behavior-x: none }' });
 
 /** With the left thumb, and a little slanted: the kit takes it for a swipe that is taken back. */
 const scroll = (page: Page) => drag(page, [25, 620], [35, 614], [48, 606]);
@@ -33,8 +39,7 @@ test('whoever scrolls or swipes back between cart and checkout loses nothing', a
 }) => {
   test.slow();
   await page.goto('/bestseat/301/30104');
-  // Chromium has a swipe of its own, which an app on a phone has not.
-  await page.addStyleTag({ content: 'html { overscroll-behavior-x: none }' });
+  await stopBrowserSwipe(page);
   const category = screenOf(page).getByRole('button', { name: 'Komfort' });
   for (const count of [1, 2]) {
     await category.tap();
@@ -61,4 +66,47 @@ test('whoever scrolls or swipes back between cart and checkout loses nothing', a
   await swipeBack(page);
   await expect(page).toHaveURL(/\/payment\/checkout\//);
   await expect(bluecode).toBeChecked();
+});
+
+test('at the door the second ticket gives way to the first, and then the page', async ({
+  page,
+}) => {
+  await page.goto('/app/user/order-overview');
+  await stopBrowserSwipe(page);
+  await logIn(page, 'exist+drag@demo.test');
+  await screenOf(page).getByRole('button', { name: 'Die Mondfischer' }).tap();
+  const [first, second] = [1, 2].map((n) => screenOf(page).getByText(`${n} / 2`));
+  await expect(first).toBeInViewport();
+  await expect(page.locator('nv-order-overview.ion-page-hidden')).toBeAttached();
+  await swipe(page, 350, 50, 500);
+  await expect(second).toBeInViewport({ ratio: 1 });
+  await swipeBack(page);
+  await expect(first).toBeInViewport({ ratio: 1 });
+  await swipeBack(page);
+  await expect(page).toHaveURL(/order-overview$/);
+});
+
+test('a calendar and a row of days move in place of the page', async ({ page }) => {
+  await page.goto('/app/home/host/3');
+  await stopBrowserSwipe(page);
+  await screenOf(page).getByRole('button', { name: 'Der Rauchmelder' }).first().tap();
+  await expect(page.locator('nv-host-container.ion-page-hidden')).toBeAttached();
+  const days = screenOf(page).locator('nv-performance-carousel');
+  const middleOf = async (part: Locator) => {
+    await part.scrollIntoViewIfNeeded();
+    const { y, height } = (await part.boundingBox())!;
+    return y + height / 2;
+  };
+  const firstDay = days.getByRole('button').first();
+  await swipe(page, 350, 50, await middleOf(days));
+  await expect(firstDay).not.toBeInViewport();
+  await swipe(page, 20, 320, await middleOf(days));
+  await expect(firstDay).toBeInViewport({ ratio: 1 });
+
+  await screenOf(page).locator('ion-segment-button', { hasText: 'Kalender' }).tap();
+  const monday = screenOf(page).locator('nv-calendar section:not([inert]) .day').first();
+  const shown = await monday.getAttribute('aria-label');
+  await swipe(page, 40, 340, await middleOf(monday));
+  await expect(monday).not.toHaveAttribute('aria-label', shown!);
+  await expect(page).toHaveURL(/\/performances\/301/);
 });

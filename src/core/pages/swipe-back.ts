@@ -2,6 +2,7 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { CanMatchFn, Router } from '@angular/router';
 import { BehaviorSubject, filter, map, merge, Observable, take, timer } from 'rxjs';
 import { navigationEnd } from '../navigation/navigation-end';
+import { dragPartsFirst } from './drag-first';
 
 const VISITS = ['ionViewWillLeave', 'ionViewWillEnter', 'ionViewDidEnter', 'ionViewDidLeave'];
 /** Nobody waits for ever for a swipe whose end was not heard. */
@@ -41,6 +42,7 @@ export class SwipeBack {
       isSwipe = false;
     });
     hear('ionNavDidChange', () => void this.end());
+    hear('touchstart', dragPartsFirst);
     VISITS.forEach((name) => hear(name, (event) => this.hold(event)));
   }
 

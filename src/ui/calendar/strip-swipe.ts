@@ -1,3 +1,5 @@
+import { dragFirst } from '../../core/pages/drag-first';
+
 /** As far as a finger goes before it drags, and before a drag turns the page. */
 const START = 5;
 const TURN = 60;
@@ -53,7 +55,8 @@ export class StripSwipe {
     this.strip.getAnimations?.().forEach((animation) => animation.finish());
   }
 
-  private onStart({ touches }: TouchEvent): void {
+  private onStart(event: TouchEvent): void {
+    const { touches } = event;
     // A second finger ends the drag of the first.
     if (this.start && this.isDragging) return this.snapBack();
     this.settle();
@@ -61,6 +64,7 @@ export class StripSwipe {
     const isFree = touches.length === 1 && !this.pages.isLocked();
     this.start = isFree ? { x: touch.clientX, y: touch.clientY } : undefined;
     this.isDragging = false;
+    if (isFree && this.pages.canTurn(-1)) dragFirst(event);
   }
 
   private onMove({ touches: [touch] }: TouchEvent): void {

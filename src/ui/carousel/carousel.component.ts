@@ -16,6 +16,7 @@ import {
 import { register, SwiperContainer } from 'swiper/element';
 import { Autoplay, FreeMode, Pagination } from 'swiper/modules';
 import { Swiper, SwiperOptions } from 'swiper/types';
+import { dragFirst } from '../../core/pages/drag-first';
 
 register();
 
@@ -109,6 +110,10 @@ export class CarouselComponent<Item> {
   /** The events of a carousel inside a slide come by here too. */
   protected pass(event: Event, change: OutputEmitterRef<void>): void {
     if (event.target === event.currentTarget) change.emit();
+  }
+
+  protected holdPage(touchStart: Event): void {
+    if (this.swiper?.allowTouchMove && !this.isBeginning) dragFirst(touchStart);
   }
 
   /**
