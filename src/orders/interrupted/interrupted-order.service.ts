@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
@@ -27,6 +28,7 @@ type Outcome = 'success' | 'failure' | 'underWay' | 'unknown';
 /** After that nobody wants to hear of it. */
 const REMINDER_LIFE = 3 * 86_400_000;
 const STATUS_TIMEOUT = 15_000;
+const NOT_FOUND = 404;
 /** So long it takes at most until the tickets of an order are in the list. */
 const PATIENCE = 180_000;
 
@@ -72,8 +74,9 @@ export class InterruptedOrder {
         .refreshPaymentStatus$(orderId)
         .pipe(timeout(STATUS_TIMEOUT));
       return toOutcome((await firstValueFrom(answer$))?.currentProcessState);
-    } catch {
-      return 'underWay';
+    } catch (error) {
+      const isGone = error instanceof HttpErrorResponse && error.status === NOT_FOUND;
+      return isGone ? 'unknown' : 'underWay';
     }
   }
 

@@ -36,6 +36,7 @@ const order = (orderId: number, performanceId = '51') => ({
   orderId,
   eventItem: { selectedPerformance: { id: performanceId, date: '2031-07-01T18:00:00Z' } },
 });
+const GONE = { status: 404, statusText: 'Not Found' };
 const state = (step: string, status: string) => ({
   currentProcessState: { currentProcessStep: step, currentProcessStepStatus: status },
 });
@@ -85,9 +86,9 @@ describe('an order that the visitor has lost sight of', () => {
     await wait();
   };
   const say = async (status: object | null = null) => {
-    server
-      .match(({ url }) => url.endsWith('/reservation/71'))
-      .forEach((call) => call.flush(status));
+    const ending = status === GONE ? GONE : undefined;
+    const calls = server.match(({ url }) => url.endsWith('/reservation/71'));
+    calls.forEach((call) => call.flush(status, ending));
     await wait();
   };
   const told = () =>
@@ -106,6 +107,7 @@ describe('an order that the visitor has lost sight of', () => {
     ['only lost its mail', SEATS, [], state('SENDTICKETS', 'FAILED'), 'success.message'],
     ['is under way', SEATS, [], state('ORDERLM', 'COMPLETED'), undefined],
     ['nobody knows', SEATS, [], null, undefined],
+    ['the server has forgotten', SEATS, [], GONE, MAIL],
   ])('and that %s is told of so', async (_, paymentInfo, orders, status, text) => {
     // As earlier versions kept it.
     start({ date: new Date(NOW - MINUTE).toISOString(), response: { orderId: '71' }, paymentInfo });
