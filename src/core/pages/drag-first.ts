@@ -1,4 +1,4 @@
-const isPage = (part: EventTarget): part is Element =>
+export const isPage = (part: EventTarget | null): part is Element =>
   part instanceof Element && part.parentElement?.localName === 'ion-router-outlet';
 
 /** A row that was scrolled away from its beginning, and the kit's slider. */

@@ -2,7 +2,7 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { CanMatchFn, Router } from '@angular/router';
 import { BehaviorSubject, filter, map, merge, Observable, take, timer } from 'rxjs';
 import { navigationEnd } from '../navigation/navigation-end';
-import { dragPartsFirst } from './drag-first';
+import { dragPartsFirst, isPage } from './drag-first';
 
 const VISITS = ['ionViewWillLeave', 'ionViewWillEnter', 'ionViewDidEnter', 'ionViewDidLeave'];
 /** Nobody waits for ever for a swipe whose end was not heard. */
@@ -47,8 +47,7 @@ export class SwipeBack {
   }
 
   private hold(event: Event): void {
-    const isPage = (event.target as Element).parentElement?.localName === 'ion-router-outlet';
-    if (!this.held.value || !isPage) return;
+    if (!this.held.value || !isPage(event.target)) return;
     event.stopImmediatePropagation();
     this.held.value.push(event);
   }
