@@ -137,6 +137,21 @@ test('the focus goes along to the next screen, and back to the card', async ({ p
   await expect(page).toHaveTitle('Hey Berlin');
 });
 
+test('the way back from a seat plan leads to what had opened it', async ({ page }) => {
+  await open(page, '/performances/101');
+  await expect(screenOf(page).locator('nv-performance-carousel-item').first()).toBeAttached();
+  // The button comes when the visitor reads on.
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 300);
+  const way = screenOf(page).getByRole('button', { name: 'Tickets wählen' });
+  await way.press('Enter');
+  await expect(page.locator('nv-seatplan')).toBeVisible();
+  await expect(focused(page)).toHaveText('Der gläserne Admiral');
+  await page.goBack();
+  await expect(page.locator('nv-seatplan')).toHaveCount(0);
+  await expect(way).toBeFocused();
+});
+
 test('a tap beside the button of a card takes the focus along, too', async ({ page }) => {
   await open(page, '/app/user/order-overview');
   await logIn(page, 'exist+focus@demo.test');

@@ -163,5 +163,6 @@ function moveTo(heading: HTMLElement): void {
 
 /** What the window is called, for as long as the screen is there. */
 function nameWindow(heading: HTMLElement): void {
-  document.title = heading.textContent.trim().replace(/\s+/g, ' ').replace(/,$/, '');
+  // As it is shown: a line break parts words, too.
+  document.title = heading.innerText.trim().replace(/\s+/g, ' ').replace(/,$/, '');
 }

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonMenu } from '@ionic/angular/ion-menu';
@@ -72,6 +81,14 @@ export class ReservationMenuComponent {
     CartSelectors.selectCartPreferences(this.performanceId()),
   );
 
+  private readonly menu = viewChild.required<string, ElementRef<HTMLIonMenuElement>>('menu', {
+    read: ElementRef,
+  });
+
+  constructor() {
+    afterNextRender(() => keepFocus(this.menu().nativeElement));
+  }
+
   protected selectQuota(choice: { quotaId: Id; eventId: Id; performance: Performance }): void {
     const { quotaId, eventId, performance } = choice;
     const performanceId = performance.id;
@@ -81,4 +98,13 @@ export class ReservationMenuComponent {
   protected changeNumberOfPersons(change: { performanceId: Id; increment: boolean }): void {
     this.store.dispatch(CartActions.updateNumberOfTickets(change));
   }
+}
+
+/**
+ * The kit closes a menu that leaves the document, open or not, and takes the focus away with it: by
+ * then, that is on the next screen.
+ */
+function keepFocus(menu: HTMLIonMenuElement): void {
+  const close = menu.close.bind(menu);
+  menu.close = async (...how) => (await menu.isOpen()) && close(...how);
 }
