@@ -68,6 +68,24 @@ test('a party finds seats beside each other and keeps its distance', async ({ pa
   );
 });
 
+test('a phone held sideways shows the whole hall, beside the chosen seats, too', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await open(page, '/seatplan/102/10204');
+  const stage = page.locator('#zoomLayer [data-stage]').first();
+  const bar = page.getByRole('button', { name: 'Bereich wechseln' });
+  const boxOf = async (part: Locator) => (await part.boundingBox())!;
+  await expect(stage).toBeVisible();
+  const below = await boxOf(bar);
+  expect((await boxOf(stage)).y).toBeGreaterThanOrEqual(below.y + below.height);
+
+  await chooseSeat(freeSeat(page));
+  await page.getByRole('button', { name: 'Tickets anzeigen' }).tap();
+  const list = await boxOf(page.locator('nv-ticket-container section'));
+  expect(list.x + list.width).toBeLessThan((await boxOf(stage)).x);
+});
+
 test('a picture of a hall is shapes and words, whatever else the server sends', async ({
   page,
 }) => {

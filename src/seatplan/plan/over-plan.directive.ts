@@ -7,9 +7,10 @@ export class OverPlanDirective {
   constructor() {
     const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
     const zoomService = inject(ZoomService);
-    const observer = new ResizeObserver(() =>
-      zoomService.coverFrom(nativeElement.getBoundingClientRect().top),
-    );
+    const observer = new ResizeObserver(() => {
+      const isBeside = nativeElement.offsetWidth < (nativeElement.offsetParent?.clientWidth ?? 0);
+      zoomService.coverFrom(isBeside ? Infinity : nativeElement.getBoundingClientRect().top);
+    });
     observer.observe(nativeElement);
     inject(DestroyRef).onDestroy(() => {
       observer.disconnect();

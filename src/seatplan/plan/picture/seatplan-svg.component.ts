@@ -78,8 +78,13 @@ export class SeatplanSvgComponent implements OnDestroy {
 
   private render(svg: string): void {
     const picture = sanitizeSvg(svg);
-    if (picture) addMargin(picture);
-    this.container().nativeElement.replaceChildren(...(picture ? [picture] : []));
+    const { nativeElement } = this.container();
+    if (picture) {
+      const { width, height } = picture.viewBox.baseVal;
+      nativeElement.style.setProperty('--ratio', String(height / width));
+      addMargin(picture);
+    }
+    nativeElement.replaceChildren(...(picture ? [picture] : []));
     this.isInitialized = true;
     this.svgInitialized.emit();
   }
