@@ -104,7 +104,9 @@ export class SubscriptionEffects {
     this.actions$.pipe(
       ofType(SubscriptionActions.signUpUser),
       map(({ subscription, user }) =>
-        RouterActions.navigate(getSignUpRoute(subscription), { state: { user } }),
+        RouterActions.navigate(getSignUpRoute(subscription), {
+          state: { user, chosenBy: this.user()?.id },
+        }),
       ),
     ),
   );

@@ -1,9 +1,13 @@
 import { Location } from '@angular/common';
 import { inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { EventItem } from '../../store/model/event';
-import { Id } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { User } from '../../store/model/user';
+import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
 
 /** What the screen before hands over to a sign-up. */
 export interface SignUpArrival {
@@ -19,6 +23,7 @@ export interface SignUpArrival {
   allRequiredSubscriptionsActive: boolean;
   /** Whom to sign up, when it is somebody else. */
   user?: User;
+  chosenBy?: Id;
   addExternalUser: boolean;
 }
 
@@ -26,6 +31,7 @@ export interface SignUpArrival {
 export function readArrival(): SignUpArrival {
   const state = (inject(Location).getState() ?? {}) as Partial<SignUpArrival>;
   const { paramMap } = inject(ActivatedRoute).snapshot;
+  const visitorId = readNow(inject<Store<RootState>>(Store), AuthSelectors.selectUserId);
   return {
     subscriptionId: Number(paramMap.get('subscriptionId')),
     purchaseableThroughEvent: state.purchaseableThroughEvent || undefined,
@@ -35,7 +41,8 @@ export function readArrival(): SignUpArrival {
     eventId: state.eventId || undefined,
     performanceId: state.performanceId || undefined,
     allRequiredSubscriptionsActive: !!state.allRequiredSubscriptionsActive,
-    user: state.user || undefined,
+    // The browser's history outlives a logout: the next visitor must not meet that person.
+    user: isSameId(state.chosenBy, visitorId) ? state.user : undefined,
     addExternalUser: !!state.addExternalUser,
   };
 }

@@ -14,13 +14,15 @@ import { CAMERA_PLUGIN } from '../../device/plugins/camera.plugin';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { QuotaActions } from '../../store/actions/quota.actions';
+import { RouterActions } from '../../store/actions/router.actions';
+import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { SubscriptionMembershipState, VerificationMode } from '../../store/model/membership.enums';
 import { Subscription } from '../../store/model/subscription';
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { SubscriptionEffects } from '../data/subscription.effects';
-import { SignUpArrival } from './sign-up-arrival';
+import { readArrival, SignUpArrival } from './sign-up-arrival';
 import SubscriptionSignUpPage from './subscription-sign-up.page';
 
 const { ACTIVE, FAILED, PENDING_MANUAL, REJECTED } = SubscriptionMembershipState;
@@ -200,9 +202,22 @@ describe('the sign-up for a membership', () => {
 
   it('names another person, whatever their name looks like', async () => {
     const user = { id: 9, email: 'x@demo.test', firstname: '<b>Ida', lastname: '</b><img>' };
-    await open({ ...CLUB, infoText: 'Hi' }, { user });
+    await open({ ...CLUB, infoText: 'Hi' }, { user, chosenBy: ME.id });
     expect(page().querySelector('strong')?.textContent).toBe('<b>Ida </b><img>');
     expect(page().querySelector('img')).toBeNull();
+  });
+
+  it('knows whom its user has chosen, also after a reload, and tells nobody else', async () => {
+    await open(CLUB);
+    const store = TestBed.inject(Store);
+    const user = { id: 9, email: 'x@demo.test', firstname: 'Ida' };
+    store.dispatch(SubscriptionActions.signUpUser({ subscription: CLUB, user }));
+    const { extras } = actions.at(-1) as ReturnType<typeof RouterActions.navigate>;
+    vi.spyOn(TestBed.inject(Location), 'getState').mockReturnValue(extras.state);
+    const arrive = () => TestBed.runInInjectionContext(readArrival).user;
+    expect(arrive()).toEqual(user);
+    store.dispatch(AuthActions.persistLogin({ user: { id: 5, authenticated: true } }));
+    expect(arrive()).toBeUndefined();
   });
 
   it.each<[string, object | null]>([
