@@ -12,7 +12,6 @@ it('shows a page that the browser brings back to its user only', async () => {
   TestBed.configureTestingModule({
     providers: [startStore(), { provide: StorageService, useValue: { get } }],
   });
-  TestBed.inject(Store).dispatch(AuthActions.persistLogin({ user: anna }));
   // Other tests have left their pages in this window: they must not hear of it.
   const listen = vi.spyOn(window, 'addEventListener');
   TestBed.inject(ReturningPage).watch();
@@ -25,6 +24,9 @@ it('shows a page that the browser brings back to its user only', async () => {
     expect(style.opacity).toBe('0');
   };
 
+  comeBack(null);
+  await vi.waitFor(() => expect(style.opacity).toBe(''));
+  TestBed.inject(Store).dispatch(AuthActions.persistLogin({ user: anna }));
   comeBack(anna);
   await vi.waitFor(() => expect(style.opacity).toBe(''));
   expect(reload).not.toHaveBeenCalled();

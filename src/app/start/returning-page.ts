@@ -41,7 +41,9 @@ export class ReturningPage {
       this.read<User>(StorageKeys.KEY_USER),
       this.read<SessionCookies>(StorageKeys.KEY_COOKIES),
     ]);
-    if (!isSameId(known?.id, user?.id) || known?.authenticated !== user?.authenticated) {
+    const isSame = isSameId(known?.id, user?.id) && known?.authenticated === user?.authenticated;
+    // Without a server there is no user at all, and nothing to load either.
+    if (!isSame && (known || user)) {
       window.location.reload();
       return;
     }
