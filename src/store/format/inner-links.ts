@@ -9,15 +9,19 @@ export function markInnerLinks(html: string): string {
   const places = [...body.querySelectorAll('[id], a[name]')];
   body.querySelectorAll('a[href^="#"]').forEach((link, index) => {
     const name = link.getAttribute('href')!.slice(1);
-    const place = places.find((one) =>
-      [one.getAttribute('id'), one.getAttribute('name')].includes(name),
-    );
+    const place = places.find((one) => namesOf(one).includes(name));
     if (place) link.setAttribute('href', `#place-${index}`);
     else link.removeAttribute('href');
     place?.classList.add(`place-${index}`);
   });
   return body.innerHTML;
 }
+
+/** Each as it is, and as an address may spell it: "für" is "f%C3%BCr" there. */
+const namesOf = (place: Element): string[] =>
+  [place.getAttribute('id'), place.getAttribute('name')].flatMap((name) =>
+    name ? [name, encodeURI(name)] : [],
+  );
 
 /** Brings the reader there, with the focus. False for a link that leads out of its text. */
 export function followInnerLink(link: HTMLAnchorElement): boolean {

@@ -14,20 +14,22 @@ describe('a link within a text from the server', () => {
   };
   afterEach(() => document.body.replaceChildren());
 
-  it.each(['<h2 id="right">Right</h2>', '<p><a name="right">Right</a></p>'])(
-    'leads to %s of the same text',
-    (place) => {
-      const scroll = vi.fn();
-      Element.prototype.scrollIntoView = scroll;
-      const [first, second] = [1, 2].map(() => draw(`<p><a href="#right">to</a></p>${place}`));
-      expect(followInnerLink(second.querySelector('a')!)).toBe(true);
-      expect(scroll.mock.contexts).toEqual([document.activeElement]);
-      expect(document.activeElement?.textContent).toBe('Right');
-      expect(second.contains(document.activeElement)).toBe(true);
-      // The app finds its own parts by their ids.
-      expect(first.querySelector('[id], [name]')).toBeNull();
-    },
-  );
+  it.each([
+    ['right', '<h2 id="right">Right</h2>'],
+    ['right', '<p><a name="right">Right</a></p>'],
+    ['für-dich', '<h2 id="für-dich">Right</h2>'],
+    ['f%C3%BCr-dich', '<h2 id="für-dich">Right</h2>'],
+  ])('leads from #%s to %s of the same text', (name, place) => {
+    const scroll = vi.fn();
+    Element.prototype.scrollIntoView = scroll;
+    const [first, second] = [1, 2].map(() => draw(`<p><a href="#${name}">to</a></p>${place}`));
+    expect(followInnerLink(second.querySelector('a')!)).toBe(true);
+    expect(scroll.mock.contexts).toEqual([document.activeElement]);
+    expect(document.activeElement?.textContent).toBe('Right');
+    expect(second.contains(document.activeElement)).toBe(true);
+    // The app finds its own parts by their ids.
+    expect(first.querySelector('[id], [name]')).toBeNull();
+  });
 
   it.each(['#nowhere', '#', '#"]'])('is none when it leads to %s', (href) => {
     const link = draw(`<a href='${href}'>to</a><b id="right">Right</b>`).querySelector('a')!;
