@@ -4,7 +4,7 @@ import { injectMovingOn } from '../../core/navigation/moving-on';
 import { Overlays } from '../../core/overlay/overlays';
 import { CartActions } from '../../store/actions/cart.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameOrNone } from '../../store/model/key';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
@@ -14,9 +14,6 @@ interface Discounts {
   priceRuleGroupId?: Id;
   promotionId: Id | null;
 }
-
-const isSame = (a: Id | null | undefined, b: Id | null | undefined): boolean =>
-  toKey(a ?? '') === toKey(b ?? '');
 
 /** Changes what a ticket costs, or gives it back. */
 @Injectable()
@@ -41,8 +38,8 @@ export class TicketDiscounts {
       })),
     ];
     const isCurrent = (discounts: Discounts): boolean =>
-      isSame(discounts.promotionId, promotionId) &&
-      (!!promotionId || isSame(discounts.priceRuleGroupId, priceRuleGroupId));
+      isSameOrNone(discounts.promotionId, promotionId) &&
+      (!!promotionId || isSameOrNone(discounts.priceRuleGroupId, priceRuleGroupId));
     const { role, values: chosen } = await this.overlays.ask<Discounts>({
       header: 'payment.cart.choose',
       inputs: options.map((option) => ({

@@ -7,7 +7,7 @@ import { isCartGone } from '../../core/server/refusal';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { hasStatusLabel } from '../../store/model/api-error';
-import { isSameId } from '../../store/model/key';
+import { isSameOrNone } from '../../store/model/key';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
@@ -44,7 +44,7 @@ export class CartCheck {
     answers$.pipe(ofType(isBookableSuccess)).subscribe(({ paymentInfo }) => {
       const answered = paymentInfo?.eventInfo?.selectedPerformance?.id;
       // Behind another page it may be about another cart.
-      if (this.isOnScreen() || isSameId(answered ?? '', this.checkout.performanceId ?? ''))
+      if (this.isOnScreen() || isSameOrNone(answered, this.checkout.performanceId))
         this.state.set('confirmed');
     });
     answers$.pipe(ofType(isBookableError)).subscribe(({ error }) => {

@@ -1,4 +1,4 @@
-import { toKey } from '../../store/model/key';
+import { isSameOrNone } from '../../store/model/key';
 import {
   chosenCountry,
   hasExpired,
@@ -10,8 +10,7 @@ import { PaymentState } from '../../store/state/payment.state';
 
 /** A donation has no performance. */
 const isSameCart = (one: PaymentInfo, other: PaymentInfo): boolean =>
-  toKey(one.eventInfo?.selectedPerformance?.id ?? '') ===
-  toKey(other.eventInfo?.selectedPerformance?.id ?? '');
+  isSameOrNone(one.eventInfo?.selectedPerformance?.id, other.eventInfo?.selectedPerformance?.id);
 
 /**
  * What the server suggests is for the first answer about a cart. After that the visitor's choice

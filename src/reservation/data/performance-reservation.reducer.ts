@@ -1,7 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { List } from 'immutable';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { Id, isSameId, toKey } from '../../store/model/key';
+import { Id, isSameId, isSameOrNone, toKey } from '../../store/model/key';
 import { isSameQuota } from '../../store/model/quota';
 import {
   isSameReservation,
@@ -158,6 +158,7 @@ const changeSeats = (
 /** Another promotion may ask for other personal data. */
 const updateSeat = (stored: SeatReservation, change: SeatReservation): SeatReservation => {
   const updated = { ...stored, ...change };
-  const isSame = toKey(stored.promotionId ?? '') === toKey(change.promotionId ?? '');
-  return isSame ? updated : { ...updated, contact: undefined };
+  return isSameOrNone(stored.promotionId, change.promotionId)
+    ? updated
+    : { ...updated, contact: undefined };
 };

@@ -6,7 +6,7 @@ import { combineLatest, distinctUntilChanged, filter, map, switchMap } from 'rxj
 import { ReadyRegion } from '../../core/pages/ready-region';
 import { QuotaActions } from '../../store/actions/quota.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameOrNone } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
@@ -80,14 +80,14 @@ export abstract class SeatplanBaseDirective implements OnInit, OnDestroy {
   /** Once there are a region and a session, and again whenever the quota or the event changes. */
   private initializeSeatplan(): void {
     const { store } = this;
-    const quotaKey$ = store
-      .select(QuotaSelectors.selectSelectedQuotaId(this.performanceId()))
-      .pipe(map((id) => toKey(id ?? '')));
+    const quotaId$ = store.select(QuotaSelectors.selectSelectedQuotaId(this.performanceId()));
     const event$ = store.select(EventItemsSelectors.selectEventItem(this.eventId()));
     this.readyRegion.first$
       .pipe(
-        switchMap(() => combineLatest([quotaKey$, event$.pipe(map((event) => event?.id))])),
-        distinctUntilChanged(([quota, event], [next, other]) => quota === next && event === other),
+        switchMap(() => combineLatest([quotaId$, event$.pipe(map((event) => event?.id))])),
+        distinctUntilChanged(
+          ([quota, event], [next, other]) => isSameOrNone(quota, next) && event === other,
+        ),
         filter(() => this.isShown()),
         takeUntilDestroyed(this.destroyRef),
       )

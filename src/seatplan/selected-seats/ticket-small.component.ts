@@ -23,7 +23,7 @@ import { SeatReservationLabelsComponent } from '../../reservation/seat-labels/se
 import { MoneyPipe } from '../../store/format/money.pipe';
 import { priceWithFee } from '../../store/format/price-with-fee';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { Id, toKey } from '../../store/model/key';
+import { Id, isSameOrNone } from '../../store/model/key';
 import { ReservationAlternative, SeatReservation } from '../../store/model/reservation';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
 import { RootState } from '../../store/state/root.state';
@@ -92,7 +92,7 @@ export class TicketSmallComponent {
       if (!shown || shown.value === 'closed') return 'closed';
       const hasChanged =
         shown.value === 'waiting' ||
-        toKey(seat.promotionId ?? '') !== toKey(shown.source.promotionId ?? '') ||
+        !isSameOrNone(seat.promotionId, shown.source.promotionId) ||
         seat.priceRuleGroupId !== shown.source.priceRuleGroupId;
       if (!hasChanged) return 'open';
       return untracked(this.isFetching) || untracked(this.errors).length ? 'waiting' : 'closed';

@@ -10,3 +10,7 @@ export const isPlainId = (id: unknown): boolean => /^[\w-]+$/.test(String(id));
 /** Whether both name the same record: 7 and "7" do, and what is missing names none. */
 export const isSameId = (a: Id | null | undefined, b: Id | null | undefined): boolean =>
   a !== null && a !== undefined && b !== null && b !== undefined && toKey(a) === toKey(b);
+
+/** For what may well be missing, such as a discount: two without one agree. */
+export const isSameOrNone = (a: Id | null | undefined, b: Id | null | undefined): boolean =>
+  toKey(a ?? '') === toKey(b ?? '');
