@@ -40,8 +40,7 @@ export default defineConfig([
     files: ['src/**/*.ts'],
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    plugins: { boundaries, ids: { rules: { same: sameIds } } },
-    languageOptions: { parserOptions: { projectService: true } },
+    plugins: { boundaries },
     settings: {
       'import/resolver': { node: { extensions: ['.ts', '.js'] } },
       'boundaries/elements': [
@@ -92,10 +91,17 @@ export default defineConfig([
           })),
         },
       ],
-      'ids/same': 'error',
       'boundaries/no-unknown-files': 'error',
       'boundaries/no-unknown-dependencies': 'error',
     },
+  },
+  // Knowing types takes long: tests do without.
+  {
+    files: ['src/**/*.ts'],
+    ignores: ['src/**/*.spec.ts', 'src/testing/**', 'src/test-setup.ts'],
+    plugins: { ids: { rules: { same: sameIds } } },
+    languageOptions: { parserOptions: { projectService: true } },
+    rules: { 'ids/same': 'error' },
   },
   { files: ['src/*.ts'], rules: { 'boundaries/no-unknown-files': 'off' } },
   // Tests put the whole store together, under the configuration of a real edition.
