@@ -4,8 +4,16 @@ import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { extname, join } from 'node:path';
 
 const STAMP = 'dist/app/sources';
-const SETTINGS = ['angular.json', 'package-lock.json', 'tsconfig.json', 'tsconfig.app.json'];
-const TOOLS = ['tools/build.js', 'tools/group.js', 'tools/texts.ts'];
+/** What the build reads beside `src/`. Of the packages, those count that are installed. */
+const OTHERS = [
+  'angular.json',
+  'tsconfig.json',
+  'tsconfig.app.json',
+  'node_modules/.package-lock.json',
+  'tools/build.js',
+  'tools/group.js',
+  'tools/texts.ts',
+];
 
 /** To be asked before the build: what changes meanwhile is not in it for certain. */
 export function hashSources() {
@@ -13,8 +21,7 @@ export function hashSources() {
     .filter((file) => extname(file) && !file.endsWith('.spec.ts'))
     .map((file) => join('src', file));
   const hash = createHash('sha256');
-  for (const file of [...sources.sort(), ...SETTINGS, ...TOOLS])
-    hash.update(file).update(readFileSync(file));
+  for (const file of [...sources.sort(), ...OTHERS]) hash.update(file).update(readFileSync(file));
   return hash.digest('hex');
 }
 
