@@ -1,5 +1,5 @@
 // Checks every edition, and every edition with what its test build lays over it, against the schema.
-import Ajv from 'ajv';
+import Ajv, { ValidateFunction } from 'ajv';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { overlay } from '../src/store/model/overlay';
@@ -8,31 +8,41 @@ const FOLDER = 'src/assets/config';
 const read = (file: string) =>
   JSON.parse(readFileSync(`${FOLDER}/${file}`, 'utf8')) as Record<string, unknown>;
 
-/** Taken over from another edition, they would tell visitors of the wrong house. */
-const OWN = `
-  AppName websiteUrl legalName TC_LINK PARTNER_TC_LINK DEEPLINK_URL SUPPORT_MAIL ZENDESK.SUBDOMAIN
-  payment.merchantIdentifier payment.merchantName`;
-/** Null counts: the house has none. */
-const says = (config: unknown, [name, ...inner]: string[]): boolean =>
-  !name ||
-  config === null ||
-  (name in Object(config) && says((config as Record<string, unknown>)[name], inner));
+/** Taken over from another edition, it would tell visitors of the wrong house. */
+const OWN = {
+  type: 'object',
+  required: [
+    'AppName',
+    'websiteUrl',
+    'legalName',
+    'TC_LINK',
+    'PARTNER_TC_LINK',
+    'DEEPLINK_URL',
+    'SUPPORT_MAIL',
+    'ZENDESK',
+    'payment',
+  ],
+  properties: {
+    ZENDESK: { type: ['object', 'null'], required: ['SUBDOMAIN'] },
+    payment: { type: ['object', 'null'], required: ['merchantIdentifier', 'merchantName'] },
+  },
+};
 
 const build = readFileSync('angular.json', 'utf8');
-const ajv = new Ajv({ allErrors: true });
+const ajv = new Ajv({ allErrors: true, allowUnionTypes: true });
 const isValid = ajv.compile(read('schemas/config.schema.json'));
+const speaksForItself = ajv.compile(OWN);
+const explain = ({ errors }: ValidateFunction) =>
+  ajv.errorsText(errors, { separator: '\n  ', dataVar: '' });
 for (const file of readdirSync(FOLDER).filter((name) => name.endsWith('.json'))) {
   const edition = file.replace('-test.json', '.json');
   const files = new Set(['config.lmapp.json', edition, file]);
   if (!isValid([...files].map(read).reduce(overlay))) {
-    console.error(`${file}: ${ajv.errorsText(isValid.errors, { separator: '\n  ', dataVar: '' })}`);
+    console.error(`${file}: ${explain(isValid)}`);
     process.exitCode = 1;
   }
-  const missing = OWN.trim()
-    .split(/\s+/)
-    .filter((path) => file === edition && !says(read(file), path.split('.')));
-  if (missing.length) {
-    console.error(`${file}: say what it has of its own, or null: ${missing.join(', ')}`);
+  if (file === edition && !speaksForItself(read(file))) {
+    console.error(`${file}: has to say for itself, if only null:\n  ${explain(speaksForItself)}`);
     process.exitCode = 1;
   }
   const theme = `src/styles/editions/${edition.split('.')[1]}.scss`;
