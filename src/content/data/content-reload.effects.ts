@@ -83,11 +83,12 @@ export class ContentReloadEffects {
    */
   readonly reloadNextDay$ = createEffect(() =>
     merge(
-      toObservable(this.today),
-      this.connectionReturn.returned$,
+      // Back online, the notes in place of lost rows ask for them.
+      merge(toObservable(this.today), this.connectionReturn.returned$).pipe(map(() => false)),
       this.actions$.pipe(
         ofType(AppStateActions.appStateChange),
         filter(({ appState }) => appState.isActive),
+        map(() => readNow(this.store, QueryItemsSelectors.hasGroupGaps(this.groups.home))),
       ),
     ).pipe(
       withLatestFrom(
@@ -97,11 +98,7 @@ export class ContentReloadEffects {
           map(() => this.today()),
         ),
       ),
-      filter(
-        ([, shownDay]) =>
-          shownDay !== this.today() ||
-          readNow(this.store, QueryItemsSelectors.hasGroupGaps(this.groups.home)),
-      ),
+      filter(([hasGaps, shownDay]) => hasGaps || shownDay !== this.today()),
       map(() => QueryItemActions.reloadQueryItemGroups()),
     ),
   );

@@ -239,14 +239,19 @@ describe('curated content', () => {
       store.dispatch(AppStateActions.appStateChange({ appState: { isActive: true } }));
     comeBack();
     lose(waiting());
+    const answerGroups = ([community, home, hosts]: TestRequest[]) => {
+      [community, hosts].forEach((request) => request.flush(list()));
+      home.flush(list(item(5, { queryUri: '/events' })));
+      return contents()[0];
+    };
     window.dispatchEvent(new Event('online'));
-    const [, home] = passTime();
-    home.flush(list(item(5, { queryUri: '/events' })));
-    contents()[0].error(new ProgressEvent('error'));
+    answerGroups(passTime()).error(new ProgressEvent('error'));
     expect(events(5)).toEqual([1]);
+    window.dispatchEvent(new Event('online'));
+    expect(passTime()).toEqual([]);
 
     comeBack();
-    answerHome(waiting(), 2);
+    answerGroups(waiting()).flush(list(event(2)));
     expect(events(5)).toEqual([2]);
     window.dispatchEvent(new Event('online'));
     comeBack();
@@ -256,6 +261,11 @@ describe('curated content', () => {
   it('asks once for a group that is on its way, and again after a failure', () => {
     loadHome(1);
     loadHome(1);
+    const [lost, ...others] = waiting();
+    expect(others).toEqual([]);
+    window.dispatchEvent(new Event('online'));
+    vi.advanceTimersByTime(3000);
+    expect(lost.cancelled).toBe(true);
     const requests = waiting();
     expect(requests).toHaveLength(1);
     expect(read(QueryItemsSelectors.isGroupAnswered(HOME))).toBe(false);

@@ -1,7 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { catchError, defer, map, Observable, of, tap } from 'rxjs';
+import { catchError, defer, map, Observable, of, startWith, switchMap, take, tap } from 'rxjs';
+import { ConnectionReturn } from '../../core/server/connection-return';
 import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
@@ -19,6 +20,7 @@ export class QueryItemProvider {
   private readonly http = inject(HttpClient);
   private readonly store = inject<Store<RootState>>(Store);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
+  private readonly connectionReturn = inject(ConnectionReturn);
 
   /** Puts the item into the store. Null when there is none to be had. */
   fetchQueryItem$(queryItemId: Id): Observable<QueryItem | null> {
@@ -95,10 +97,16 @@ export class QueryItemProvider {
     );
   }
 
+  /** What was on its way when the network went is lost: its return asks again. */
   private get$<Answer>(path: string, queryData?: object): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http.get<Answer>(BASE_API_URL + path, {
+    const answer$ = this.http.get<Answer>(BASE_API_URL + path, {
       params: toHttpParams({ ...queryData, salesChannelKey: SALESCHANNEL }),
     });
+    return this.connectionReturn.returned$.pipe(
+      startWith(true),
+      switchMap(() => answer$),
+      take(1),
+    );
   }
 }
