@@ -1,6 +1,6 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { Action, Store } from '@ngrx/store';
-import { firstValueFrom, Observable, switchMap, timeout } from 'rxjs';
+import { defer, finalize, firstValueFrom, Observable, switchMap, timeout } from 'rxjs';
 import { filterNonNull } from '../../core/pages/stream';
 import { ANSWER_TIMEOUT } from '../../core/server/answer-timeout';
 import { AuthActions } from '../../store/actions/auth.actions';
@@ -17,15 +17,23 @@ export class LoginRequests {
   private readonly sessionRequest = inject(SessionRequest);
   private last: Promise<unknown> = Promise.resolve();
   private newest = 0;
-  private readonly pending = signal(false);
+  private readonly pending = signal(0);
   /** Somebody is on their way in. */
-  readonly isPending = this.pending.asReadonly();
+  readonly isPending = computed(() => this.pending() > 0);
   private readonly arrival: Action[] = [];
+
+  /** For what a sheet asks first: whoever has entered an address is on their way in, too. */
+  ask$<Answer>(request$: Observable<Answer>): Observable<Answer> {
+    return defer(() => {
+      this.count(1);
+      return request$.pipe(finalize(() => this.count(-1)));
+    });
+  }
 
   /** Goes on when whoever asked has left: the server may have logged the visitor in already. */
   async send(request$: Observable<User>, followUps: (user: User) => Action[]): Promise<void> {
     const number = ++this.newest;
-    this.pending.set(true);
+    this.count(1);
     const answer = this.last.then(() =>
       firstValueFrom(
         this.sessionRequest
@@ -39,10 +47,13 @@ export class LoginRequests {
       this.arrival.splice(0, Infinity, AuthActions.persistLogin({ user }), ...followUps(user));
     } finally {
       // The newest login counts. Should it fail, the server still acts for the one before.
-      if (number === this.newest) {
+      if (number === this.newest)
         this.arrival.splice(0).forEach((action) => this.store.dispatch(action));
-        this.pending.set(false);
-      }
+      this.count(-1);
     }
+  }
+
+  private count(change: number): void {
+    this.pending.update((pending) => pending + change);
   }
 }

@@ -13,6 +13,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { startStore } from '../../testing/start-store';
 import { AuthEffects } from '../data/auth.effects';
+import { LoginRequests } from '../data/login-requests';
 import { LoginStore } from './login.store';
 
 const COOKIES = { LUMTRA_COOKIE: 'session', SECURITY_REMEMBER_ME_COOKIE: 'remembered' };
@@ -125,9 +126,13 @@ describe('steps of the login', () => {
   it('begin anew with another address', async () => {
     await openSession();
     login.checkUserType('ana@demo.test');
+    // The server may only be slow: the tickets on the device can be somebody else's.
+    const { isPending } = TestBed.inject(LoginRequests);
+    expect(isPending()).toBe(true);
     (await request('/user/checkusertype?email=ana@demo.test&salesChannel=lmapp')).flush({
       tokenState: TokenStates.USEREXIST,
     });
+    expect(isPending()).toBe(false);
     expect(login.tokenState()?.tokenState).toBe(TokenStates.USEREXIST);
     login.changeStep(2);
     login.changeStep(1);

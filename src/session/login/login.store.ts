@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { patchState, signalStore, withMethods, withState } from '@ngrx/signals';
 import { Action, Store } from '@ngrx/store';
 import {
@@ -67,7 +68,7 @@ export class LoginStore extends signalStore(
           finalize(() => patchState(store, { [flag]: false })),
         );
       };
-      requests$.pipe(switchMap(run)).subscribe();
+      requests$.pipe(switchMap(run), takeUntilDestroyed()).subscribe();
       return (request$: Observable<unknown>) => {
         if (!store[flag]()) requests$.next(request$);
       };
@@ -89,7 +90,7 @@ export class LoginStore extends signalStore(
     return {
       checkUserType(email: string): void {
         sendFirst(
-          auth.checkUserType$(email).pipe(
+          loginRequests.ask$(auth.checkUserType$(email)).pipe(
             tap(({ tokenState, clientToken }) => {
               patchState(store, { email, tokenState: { tokenState, clientToken } });
               void auth.saveTokenData({ tokenState, clientToken, email });
