@@ -1,3 +1,4 @@
+import { Locator } from '@playwright/test';
 import { chooseSeat, expect, logIn, open, screenOf, test } from './visit';
 
 test('a discount and a voucher stay with their tickets on the way to the plan and back', async ({
@@ -19,10 +20,13 @@ test('a discount and a voucher stay with their tickets on the way to the plan an
   const cart = page.locator('nv-page-cart-configuration');
   const tickets = cart.locator('nv-cart-config-element');
   await expect(tickets).toHaveCount(2);
-  await tickets.first().getByRole('button').tap();
-  await page.locator('ion-popover').getByRole('button', { name: 'Ändern' }).tap();
-  await page.getByRole('radio', { name: 'Studierende' }).tap();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  const discount = async (ticket: Locator) => {
+    await ticket.getByRole('button').tap();
+    await page.locator('ion-popover').getByRole('button', { name: 'Ändern' }).tap();
+    await page.getByRole('radio', { name: 'Studierende' }).tap();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).tap();
+  };
+  await discount(tickets.first());
   await expect(tickets.filter({ hasText: 'Studierende' })).toHaveCount(1);
   const confirm = cart.getByRole('button', { name: 'Zur Bezahlung' });
   await expect(confirm).toBeEnabled();
@@ -40,19 +44,21 @@ test('a discount and a voucher stay with their tickets on the way to the plan an
   await expect(cart.locator('nv-cart-bill')).toContainText('- 10,00 €');
   await confirm.tap();
   await expect(page).toHaveURL(/\/payment\/checkout\/101\/10102/);
-
-  // Another look at the cart leaves the way to pay as it was chosen.
   const bluecode = screenOf(page).getByRole('radio', { name: 'Bluecode' });
   await bluecode.tap();
-  await screenOf(page).getByRole('button', { name: 'Ändern' }).tap();
-  await confirm.tap();
-  await expect(bluecode).toBeChecked();
 
-  // The browser's own button brings back what is in the cart now, not what it was before.
+  // The browser's own button brings back what is in the cart now, and what was changed just before.
   await screenOf(page).getByRole('button', { name: 'Ändern' }).tap();
   await expect(confirm).toBeEnabled();
-  const check = page.waitForRequest(/\/isbookable/);
+  await cart.locator('ion-segment-button', { hasText: 'Tickets' }).tap();
+  await discount(tickets.filter({ hasNotText: 'Studierende' }));
+  await expect(tickets.filter({ hasText: 'Studierende' })).toHaveCount(2);
   await page.goBack();
-  await check;
+  await expect(screenOf(page).locator('nv-cart').getByText('Studierende')).toHaveCount(2);
+  await expect(bluecode).toBeChecked();
+
+  // Another look at the cart leaves the way to pay as it was chosen.
+  await screenOf(page).getByRole('button', { name: 'Ändern' }).tap();
+  await confirm.tap();
   await expect(bluecode).toBeChecked();
 });

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
@@ -25,7 +26,8 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 
 const { CONNECTIONPROBLEM } = ReservationError;
-const { selectReservationByPerformanceId, selectSelectedQuotaId } = PerformanceReservationSelectors;
+const { isFetching, selectReservationByPerformanceId, selectSelected, selectSelectedQuotaId } =
+  PerformanceReservationSelectors;
 const {
   fetch,
   fetchCancel,
@@ -33,6 +35,7 @@ const {
   fetchSuccess,
   handleError,
   reserve,
+  reserveSuccess,
   reset,
   simulatePriceSuccess,
 } = PerformanceReservationActions;
@@ -44,6 +47,7 @@ export class CartLoader {
   private readonly eventService = inject(EventService);
   private readonly errorProvider = inject(ErrorProvider);
   private readonly actions$ = inject(Actions);
+  private readonly location = inject(Location);
   private readonly left$ = new Subject<void>();
   private performanceId = '';
   private quotaId?: Id;
@@ -97,6 +101,7 @@ export class CartLoader {
 
   /** A cart below another page asks for nothing. */
   leave(): void {
+    if (this.location.path().startsWith('/payment')) this.keepLastChange();
     this.performanceId = '';
     this.left$.next();
   }
@@ -134,6 +139,19 @@ export class CartLoader {
         redirectUrl: null,
       }),
     );
+  }
+
+  /** The browser's "back" to the checkout closes the seat plan, too, which drops what waits to be sent. */
+  private keepLastChange(): void {
+    const selected = readNow(this.store, selectSelected(this.performanceId));
+    if (!selected || !readNow(this.store, isFetching)) return;
+    this.actions$
+      .pipe(
+        ofType(reset),
+        filter(({ performanceId }) => isSameId(performanceId, selected.performanceId)),
+        takeUntil(this.actions$.pipe(ofType(fetchSuccess, fetchError, reserveSuccess))),
+      )
+      .subscribe(() => this.reserve(selected));
   }
 
   private isOpen(reservation: PerformanceReservation | undefined): boolean {
