@@ -164,6 +164,8 @@ describe('root shell', () => {
   it.each([
     ['<a href="/events/3">', '/events/3', undefined],
     ['<a href="https://theatre.test/a" target="_blank">', '/', 'https://theatre.test/a'],
+    ['<a href="https://theatre.test/a">', '/', 'https://theatre.test/a'],
+    ['<button><a href="https://theatre.test/a">', '/', undefined],
     ['<a href="javascript:alert(1)" target="_blank">', '/', undefined],
     ['<a href="mailto:hello@theatre.test" target="_blank">', '/', undefined],
     ['<a href="/plan.pdf" download>', '/', undefined],
@@ -173,7 +175,7 @@ describe('root shell', () => {
     const link = document.body.lastElementChild as HTMLElement;
     // The test's browser must stay where it is.
     window.addEventListener('click', (event) => event.preventDefault(), { once: true });
-    link.click();
+    (link.querySelector<HTMLElement>('a') ?? link).click();
     link.remove();
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
     if (opened) expect(browser.open).toHaveBeenCalledWith(opened);

@@ -17,6 +17,8 @@ export class LinkTapService {
     // The tap may have met a word in bold.
     const link = event.target instanceof Element && event.target.closest('a');
     if (!(link instanceof HTMLAnchorElement) || !link.href || link.hasAttribute('download')) return;
+    // The beginning of a text is a button that opens all of it: the link can be followed there.
+    if (link.closest('button')) return event.preventDefault();
     if (/mailto:|tel:/.test(link.href)) return;
     const isOwn = link.href.startsWith(`${location.origin}/`);
     if (followInnerLink(link)) {
