@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { EMPTY, exhaustMap, filter, map, startWith, switchMap, timer } from 'rxjs';
+import { EMPTY, exhaustMap, filter, map, merge, startWith, switchMap, timer } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { OrderReminders } from '../../payment/data/order-reminders';
 import { AuthActions } from '../../store/actions/auth.actions';
@@ -18,6 +18,7 @@ const EARLY_LOOKS = 36;
 const LONG_PAUSE = 60_000;
 
 const {
+  confirmPayment,
   handleError,
   handleOrderProgressResponse,
   openOrderProgressModal,
@@ -35,15 +36,15 @@ export class InterruptedOrderEffects {
   private readonly isLoggedIn = this.store.selectSignal(AuthSelectors.authenticated);
   /** The screen shows how an order goes on, and tells the visitor itself. */
   private readonly isFollowed = toSignal(
-    this.actions$.pipe(
-      ofType(
-        startOrderRequest,
-        startOrderRequestSuccess,
-        handleError,
-        openOrderProgressModal,
-        handleOrderProgressResponse,
+    merge(
+      this.actions$.pipe(
+        ofType(startOrderRequest, confirmPayment, openOrderProgressModal),
+        map(() => true),
       ),
-      map(({ type }) => type === startOrderRequest.type || type === openOrderProgressModal.type),
+      this.actions$.pipe(
+        ofType(startOrderRequestSuccess, handleError, handleOrderProgressResponse),
+        map(() => false),
+      ),
     ),
   );
   private readonly isSought = computed(

@@ -159,7 +159,8 @@ function findUnanswered(
   );
   // Where the others are not known, it may be one of them.
   if (isThere) return otherOrders ? 'success' : 'unknown';
-  return isGivenUp || age > PATIENCE ? 'unknown' : 'underWay';
+  // The clock may have been put back since.
+  return isGivenUp || Math.abs(age) > PATIENCE ? 'unknown' : 'underWay';
 }
 
 function toOutcome(state?: OrderProcessState): Outcome {

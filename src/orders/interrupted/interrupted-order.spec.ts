@@ -15,6 +15,7 @@ import { OrdersEffects } from '../data/orders.effects';
 import { InterruptedOrderEffects } from './interrupted-order.effects';
 
 type OrderFollowed = Parameters<typeof PaymentActions.openOrderProgressModal>[0];
+type OrderConfirmed = Parameters<typeof PaymentActions.confirmPayment>[0];
 type OrderLeft = Parameters<typeof PaymentActions.handleOrderProgressResponse>[0];
 
 const MINUTE = 60_000;
@@ -123,6 +124,13 @@ describe('an order that the visitor has lost sight of', () => {
     ['older tickets', SEATS, { otherOrders: [60] }, [order(60)], undefined],
     ['another evening', SEATS, { otherOrders: [] }, [order(71, '9')], undefined],
     ['tickets that may be older', SEATS, {}, [order(60)], MAIL],
+    [
+      'tickets, on a clock put back since',
+      SEATS,
+      { otherOrders: [], date: new Date(NOW + DAY).toISOString() },
+      [],
+      MAIL,
+    ],
     ['a voucher, which is in no list', VOUCHER, {}, [], 'voucher.header'],
     ['a donation, which is in no list', DONATION, {}, [], MAIL],
     ['a membership, which is in no list', MEMBERSHIP, {}, [], MAIL],
@@ -171,9 +179,13 @@ describe('an order that the visitor has lost sight of', () => {
     expect(requests()).toHaveLength(1);
   });
 
-  it('is left to the screen as long as that follows it', async () => {
+  it.each([
+    PaymentActions.openOrderProgressModal({} as OrderFollowed),
+    // The bank has agreed, and the order may end before the server's answer is here.
+    PaymentActions.confirmPayment({} as OrderConfirmed),
+  ])('is left to the screen as long as that follows it: $type', async (action) => {
     start([{ ...sent, response: { orderId: 71 }, date: new Date(NOW).toISOString() }]);
-    store.dispatch(PaymentActions.openOrderProgressModal({} as OrderFollowed));
+    store.dispatch(action);
     await answer(order(71));
     await wait(MINUTE);
     expect([requests(), told()]).toEqual([[], []]);

@@ -119,9 +119,13 @@ export class OrderStartEffects {
   private async leaveOpen(attempt: OrderReminder): Promise<Action> {
     const { response, paymentInfo } = attempt;
     const isSought = bringsTickets(paymentInfo);
-    if (!isSought) this.reminders.forget(attempt);
     await this.loadingProvider.dismiss();
-    void this.unknownOutcome.tell(paymentInfo, isSought);
+    const reading = this.unknownOutcome.tell(paymentInfo, isSought);
+    if (!isSought) {
+      // Until then the app may be closed, and its next start tells.
+      await reading;
+      this.reminders.forget(attempt);
+    }
     const progressResponse = { finished: false, retry: true };
     return PaymentActions.handleOrderProgressResponse({ progressResponse, response, paymentInfo });
   }

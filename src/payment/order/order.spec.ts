@@ -286,11 +286,16 @@ describe('an order', () => {
     await settle();
     expect(kept()).toBe(1);
 
-    // A voucher can't be looked for: all there is to know is said at once.
+    // A voucher can't be looked for: all there is to know is said at once, and has to be read.
     enter(PayoneBluecode, cart({ eventInfo: undefined }));
     const [voucher] = await purchase();
+    let read: (answer: object) => void;
+    ask.mockReturnValueOnce(new Promise((resolve) => (read = resolve)));
     await lose(voucher);
     expect(ask.mock.lastCall![0].message).toBe('payment.unknown.mail');
+    expect(kept()).toBe(2);
+    read!({});
+    await settle();
     expect(kept()).toBe(1);
 
     // With the next order that the server takes, the first one can't be under way any more.
