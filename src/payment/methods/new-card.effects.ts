@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { exhaustMap, firstValueFrom } from 'rxjs';
+import { exhaustMap, firstValueFrom, takeUntil } from 'rxjs';
+import { injectMovingOn } from '../../core/navigation/moving-on';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { PaymentActions } from '../../store/actions/payment.actions';
@@ -20,6 +21,7 @@ export class NewCardEffects {
   private readonly newCard = inject(NewCard);
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly overlays = inject(Overlays);
+  private readonly movingOn$ = injectMovingOn();
 
   readonly openCreditCardModal$ = createEffect(
     () =>
@@ -43,8 +45,11 @@ export class NewCardEffects {
   private async readStorable(): Promise<readonly EPaymentProcessingType[]> {
     void this.loadingProvider.present();
     try {
-      const types$ = this.paymentService.fetchStorablePaymentProcessingTypes$();
-      return (await firstValueFrom(types$))?.storablePaymentProcessingTypes ?? [];
+      const types$ = this.paymentService
+        .fetchStorablePaymentProcessingTypes$()
+        .pipe(takeUntil(this.movingOn$));
+      const answer = await firstValueFrom(types$, { defaultValue: undefined });
+      return answer?.storablePaymentProcessingTypes ?? [];
     } finally {
       await this.loadingProvider.dismiss();
     }

@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { ErrorHandler, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ErrorProvider } from '../../../core/errors/error.provider';
@@ -31,6 +32,8 @@ describe("the customer's cards", () => {
   beforeEach(() => {
     presentErrorAlert.mockClear();
     ask.mockReset().mockResolvedValue({ role: 'confirm' });
+    loading.present.mockClear();
+    loading.dismiss.mockClear();
     const payment = { payoneScript: '/fields.js' };
     const config = { BASE_API_URL: '/api', SALESCHANNEL: 'lmapp', payment };
     TestBed.configureTestingModule({
@@ -103,6 +106,16 @@ describe("the customer's cards", () => {
     server.expectOne(STORABLE).error(new ProgressEvent('error'));
     await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1));
     expect(loading.dismiss).toHaveBeenCalledTimes(1);
+  });
+
+  it('open no form on the page that the visitor has gone to meanwhile', async () => {
+    const { page } = await open(['CREDITCARD']);
+    page.querySelector<HTMLElement>('ion-buttons[slot=end] ion-button')!.click();
+    const request = server.expectOne(STORABLE);
+    await TestBed.inject(Router).navigateByUrl('/');
+    expect(request.cancelled).toBe(true);
+    expect(loading.dismiss).toHaveBeenCalledTimes(1);
+    expect(ask).not.toHaveBeenCalled();
   });
 
   it.each([
