@@ -243,6 +243,21 @@ test('"back" takes the question that lies on top, and leaves the page with both 
   expect(phone.calls.filter((call) => call === 'Camera.getPhoto')).toHaveLength(2);
 });
 
+test('"back" folds the list of areas first, and leaves the plan with its seats', async ({
+  page,
+  phone,
+}) => {
+  await page.goto(`${PHONE_ORIGIN}/seatplan/102/10204`);
+  const areas = screenOf(page).getByRole('button', { expanded: true });
+  await screenOf(page).getByRole('button', { name: 'Bereich wechseln' }).tap();
+  await expect(areas).toBeVisible();
+  await phone.goBack();
+  await expect(areas).toHaveCount(0);
+  await expect(page).toHaveURL(/\/seatplan\/102/);
+  await phone.goBack();
+  await expect(page).toHaveURL(/\/performances\/102/);
+});
+
 test('an old link opens nothing when the app comes back without a tap', async ({ page, phone }) => {
   const link = { ...NO_LINK, '+non_branch_link': 'lumetra://performances/102' };
   await come(phone, { ...link, '+is_first_session': true });

@@ -3,6 +3,7 @@ import type { AlertOptions, ModalOptions, PopoverOptions, ToastOptions } from '@
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, merge, NEVER, Observable, Subject, Subscription } from 'rxjs';
+import { ABOVE_PAGES } from '../navigation/device-back';
 import { OverlayControllers } from './overlay-controllers';
 import { findOpen, keepPageAccessible } from './page-access';
 import { findName, nameMenu, nameSheet } from './sheet-name';
@@ -20,9 +21,6 @@ interface Ending<Data> {
   data?: Data;
 }
 type Asking = HTMLIonAlertElement | HTMLIonModalElement | HTMLIonPopoverElement;
-
-/** That of sheets which go back step by step, too: of two, the one that came last is asked. */
-const ABOVE_PAGES = 10;
 
 /** Everything that lies on top of a screen. */
 @Injectable({ providedIn: 'root' })

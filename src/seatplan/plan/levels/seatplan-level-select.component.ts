@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { foldByBack } from '../../../core/navigation/device-back';
 import { SeatplanLevel } from '../../../store/model/seatplan';
 import { ClickOutsideDirective } from '../../../ui/directives/click-outside.directive';
 
@@ -16,6 +17,10 @@ export class SeatplanLevelSelectComponent {
   readonly levels = input.required<readonly SeatplanLevel[]>();
   readonly nvSelectLevel = output<SeatplanLevel>();
   protected readonly isOpen = signal(false);
+
+  constructor() {
+    foldByBack(this.isOpen);
+  }
 
   protected toggle(): void {
     this.isOpen.update((isOpen) => !isOpen);

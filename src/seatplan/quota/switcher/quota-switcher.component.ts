@@ -13,6 +13,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
+import { foldByBack } from '../../../core/navigation/device-back';
 import { SeatState } from '../../../store/model/event.enums';
 import { Id, isSameId } from '../../../store/model/key';
 import { Performance } from '../../../store/model/performance';
@@ -64,6 +65,7 @@ export class QuotaSwitcherComponent {
 
   constructor() {
     addIcons({ chevronDown });
+    foldByBack(this.isOpen);
   }
 
   protected toggle(): void {
