@@ -11,9 +11,9 @@ public class MainActivity extends BridgeActivity {
         // No package brings them in a form that keeps to the visitor's consent.
         registerPlugin(MarketingPlugin.class);
         registerPlugin(AppEventsPlugin.class);
-        // An app that the system had closed comes back with the link of its last start.
+        // An app that the system had closed comes back with the link or the message of its last start.
         boolean isFromHistory = (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
-        if (isFromHistory || savedInstanceState != null) getIntent().setData(null);
+        if (isFromHistory || savedInstanceState != null) setIntent(new Intent(Intent.ACTION_MAIN));
         super.onCreate(savedInstanceState);
         EdgeToEdge.enable(this);
     }
