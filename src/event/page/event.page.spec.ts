@@ -157,7 +157,9 @@ describe('the page of an event', () => {
       return shown;
     });
     expect(alert.inputs.map(({ value }) => value)).toEqual(['72']);
-    await alert.dismiss({ values: '72' }, 'chosen');
+    // Before it is there the kit finds none to close.
+    const choose = () => alert.dismiss({ values: '72' }, 'chosen');
+    await vi.waitFor(async () => expect(await choose()).toBe(true));
     await vi.waitFor(() => expect(booked).toHaveBeenCalledOnce());
     expect(booked.mock.calls[0][0].performance.id).toBe('72');
     expect(document.querySelector('ion-alert')).toBeNull();
