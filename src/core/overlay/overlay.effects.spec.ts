@@ -179,8 +179,10 @@ describe('overlays that are asked for through the store', () => {
     await find('ion-alert');
     goBack();
     expect(await question).toMatchObject({ role: 'backdrop' });
-    await vi.waitFor(() => expect(document.querySelector('ion-alert')).toBeNull());
-    goBack();
+    await vi.waitFor(() => {
+      goBack();
+      expect(document.querySelector('nv-close-button')).toBeNull();
+    });
     expect(await sheet).toMatchObject({ role: 'closed' });
 
     const greeting = overlays.openSheet({ component: GreetingComponent, backdropDismiss: false });
@@ -190,8 +192,13 @@ describe('overlays that are asked for through the store', () => {
     expect(leavePage).not.toHaveBeenCalled();
     await vi.waitFor(async () => expect(await modal.dismiss('read')).toBe(true));
     expect(await greeting).toMatchObject({ data: 'read' });
+    // The second of two quick presses.
     goBack();
-    expect(leavePage).toHaveBeenCalledOnce();
+    expect(leavePage).not.toHaveBeenCalled();
+    await vi.waitFor(() => {
+      goBack();
+      expect(leavePage).toHaveBeenCalledOnce();
+    });
     page.unsubscribe();
   });
 });

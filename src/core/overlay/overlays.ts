@@ -22,6 +22,8 @@ interface Ending<Data> {
 }
 type Asking = HTMLIonAlertElement | HTMLIonModalElement | HTMLIonPopoverElement;
 
+const CLOSING_TIME = 500;
+
 /** Everything that lies on top of a screen. */
 @Injectable({ providedIn: 'root' })
 export class Overlays extends OverlayControllers {
@@ -158,12 +160,14 @@ export class Overlays extends OverlayControllers {
 
   /** The kit's own closes only what can be tapped away, and leaves the rest to the page below. */
   private takeBackButton(overlay: Asking): Subscription {
-    return this.platform.backButton.subscribeWithPriority(ABOVE_PAGES, () => {
+    const presses = this.platform.backButton.subscribeWithPriority(ABOVE_PAGES, () => {
       if (findOpen('ion-loading').length) return;
       if ('buttons' in overlay) void overlay.dismiss(undefined, 'backdrop');
       // Without a way out of its own it wants an answer.
       else overlay.querySelector<HTMLElement>('nv-close-button ion-button')?.click();
     });
+    // The second of two quick presses isn't meant for the page either.
+    return new Subscription(() => void setTimeout(() => presses.unsubscribe(), CLOSING_TIME));
   }
 
   private toText<Text>(text: Text): Text {
