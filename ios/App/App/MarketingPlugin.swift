@@ -16,7 +16,7 @@ class MarketingPlugin: CAPPlugin, CAPBridgedPlugin {
         CAPPluginMethod(name: "setProfile", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "recordEvent", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "setOptOut", returnType: CAPPluginReturnPromise),
-        CAPPluginMethod(name: "setOffline", returnType: CAPPluginReturnPromise)
+        CAPPluginMethod(name: "goOnline", returnType: CAPPluginReturnPromise)
     ]
 
     /// Missing without an account.
@@ -79,8 +79,8 @@ class MarketingPlugin: CAPPlugin, CAPBridgedPlugin {
         call.resolve()
     }
 
-    @objc func setOffline(_ call: CAPPluginCall) {
-        service?.setOffline(call.getBool("isOffline") ?? true)
+    @objc func goOnline(_ call: CAPPluginCall) {
+        service?.setOffline(false)
         call.resolve()
     }
 

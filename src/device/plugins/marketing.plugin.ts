@@ -16,8 +16,8 @@ export interface MarketingPlugin {
   setProfile(profile: object): void;
   recordEvent(name: string, properties?: object): void;
   setOptOut(isOut: boolean): void;
-  /** It starts offline: what it is told waits on the device. */
-  setOffline(isOffline: boolean): void;
+  /** Until then, what it is told waits on the device. */
+  goOnline(): void;
 }
 
 /** A browser keeps to itself what it is told. */
@@ -56,8 +56,8 @@ export class BrowserMarketing implements MarketingPlugin {
     this.calls.push(['setOptOut', isOut]);
   }
 
-  setOffline(isOffline: boolean): void {
-    this.calls.push(['setOffline', isOffline]);
+  goOnline(): void {
+    this.calls.push(['goOnline']);
   }
 }
 
@@ -75,7 +75,7 @@ interface NativePlugin {
   setProfile(options: { profile: object }): Promise<void>;
   recordEvent(options: { name: string; properties?: object }): Promise<void>;
   setOptOut(options: { isOut: boolean }): Promise<void>;
-  setOffline(options: { isOffline: boolean }): Promise<void>;
+  goOnline(): Promise<void>;
   addListener(event: 'push', listener: (push: OpenedPush) => void): Promise<unknown>;
   addListener(event: 'inAppDismissed', listener: () => void): Promise<unknown>;
 }
@@ -119,8 +119,8 @@ class NativeMarketing implements MarketingPlugin {
     this.call((plugin) => plugin.setOptOut({ isOut }));
   }
 
-  setOffline(isOffline: boolean): void {
-    this.call((plugin) => plugin.setOffline({ isOffline }));
+  goOnline(): void {
+    this.call((plugin) => plugin.goOnline());
   }
 
   /** Nobody waits for the service, and nobody is told of its failures. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { createSelector, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom, take } from 'rxjs';
 import { DeepLinkActions } from '../../store/actions/deep-link.actions';
 import { PushSetting } from '../../store/model/account.enums';
 import { currentLocale } from '../../store/model/locale';
@@ -47,7 +47,11 @@ export class CleverTapProvider {
       onPush: (push) => this.onPushNotification(push),
       onInAppDismissed: () => this.recordEvent('Dismissed In App Notification'),
     });
-    this.store.select(selectIsWanted).subscribe((isWanted) => this.plugin.setOffline(!isWanted));
+    // Until the next start: it has to hear of a consent that is withdrawn.
+    this.store
+      .select(selectIsWanted)
+      .pipe(filter(Boolean), take(1))
+      .subscribe(() => this.plugin.goOnline());
     const { osVersion } = await this.device.getInfo();
     if (platformName() !== 'android' || parseInt(osVersion, 10) < FIRST_WITH_CHANNELS) return;
     // The system keeps the name, so it waits for the texts.

@@ -166,23 +166,18 @@ describe('tracking', () => {
     window.Capacitor = { isNativePlatform: () => true, getPlatform: () => 'ios' };
     void provider.init();
     delete window.Capacitor;
-    const offline = () => marketing.calls.filter(([call]) => call === 'setOffline').flat();
-    expect(offline()).toEqual(['setOffline', true]);
     const privacy = (allowTracking: boolean) =>
       ProfileActions.updateTrackingSettingsSuccess({ privacySettings: { allowTracking } as never });
     const push = (pushSetting: PushSetting) =>
       ProfileActions.fetchDeviceSuccess({ device: { pushSetting } as never });
-    for (const [action, change] of [
+    for (const [action, calls] of [
       [privacy(false), []],
       [push(PushSetting.Unknown), []],
-      [push(PushSetting.Allowed), ['setOffline', false]],
-      [privacy(true), []],
-      [push(PushSetting.Denied), []],
-      [privacy(false), ['setOffline', true]],
-    ] as const) {
-      await track(action);
-      expect(offline()).toEqual(change);
-    }
+      [push(PushSetting.Allowed), [['goOnline']]],
+    ] as const)
+      expect((await track(action)).marketing.filter(([call]) => call === 'goOnline')).toEqual(
+        calls,
+      );
   });
 
   it('has a profile for each visitor of a phone, and none for who says no', async () => {

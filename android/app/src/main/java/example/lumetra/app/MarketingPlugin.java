@@ -103,8 +103,8 @@ public class MarketingPlugin extends Plugin implements InAppNotificationListener
     }
 
     @PluginMethod
-    public void setOffline(PluginCall call) {
-        if (service != null) service.setOffline(call.getBoolean("isOffline", true));
+    public void goOnline(PluginCall call) {
+        if (service != null) service.setOffline(false);
         call.resolve();
     }
 
