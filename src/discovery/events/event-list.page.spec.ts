@@ -7,6 +7,7 @@ import {
 } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { provideRouter, Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store } from '@ngrx/store';
@@ -152,6 +153,11 @@ describe('a list of events', () => {
     record().flush(SEASON);
     asked().flush(events(1, 2));
     nextDay$.next();
+    record().flush(null, { status: 503, statusText: 'Busy' });
+    page.debugElement.query(By.css('ion-refresher')).triggerEventHandler('ionRefresh', {
+      target: { complete: () => undefined },
+    });
+    asked().flush(events());
     record().flush({ ...SEASON, queryData: { limit: 3 } });
     await page.whenStable();
     const next = asked();

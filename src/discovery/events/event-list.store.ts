@@ -2,7 +2,7 @@ import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { EMPTY, Observable, of, retry, switchMap, tap, throwIfEmpty } from 'rxjs';
+import { EMPTY, merge, Observable, of, retry, Subject, switchMap, tap, throwIfEmpty } from 'rxjs';
 import { QueryItemProvider } from '../../content/data/query-item.provider';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { ReadyRegion } from '../../core/pages/ready-region';
@@ -54,6 +54,7 @@ export class EventListStore {
   private readonly connectionReturn = inject(ConnectionReturn);
   private readonly list = signal<ShownList | undefined>(undefined);
   private readonly wasAnswered = signal(false);
+  private readonly refreshed$ = new Subject<void>();
   private isAsking = false;
 
   readonly queryItem = computed(() => this.list()?.queryItem);
@@ -136,6 +137,7 @@ export class EventListStore {
 
   refresh(pull: Gesture): void {
     const list = this.list();
+    this.refreshed$.next();
     if (!list?.query.queryData) return void pull.complete();
     const eventFilter = { ...list.query.eventFilter, ...defaultEventListQuery() };
     const query = { ...list.query, eventFilter };
@@ -166,8 +168,8 @@ export class EventListStore {
     return this.queryItemProvider.fetchQueryItem$(use.queryItemId).pipe(
       filterNonNull(),
       throwIfEmpty(),
-      // A phone wakes up before its network does.
-      retry({ delay: () => this.connectionReturn.returned$ }),
+      // A phone wakes up before its network does. And a pull alone would ask for last night.
+      retry({ delay: () => merge(this.connectionReturn.returned$, this.refreshed$) }),
       tap((queryItem) => {
         this.show(queryItem, use);
         this.refresh({ complete: () => undefined });
