@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { ROLLBAR, withoutAnswer } from '../../device/plugins/error-reporter.plugin';
+import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { ErrorContext, isApiError } from '../../store/model/api-error';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Overlays } from '../overlay/overlays';
@@ -35,7 +35,7 @@ export class ErrorProvider {
   }
 
   captureException(message: string, error: unknown): void {
-    this.rollbar.info(message, withoutAnswer(error));
+    this.rollbar.info(message, error);
   }
 
   /** Draws the eye to what is still to be done. */

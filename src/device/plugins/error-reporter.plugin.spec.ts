@@ -42,9 +42,10 @@ describe('error reports', () => {
     rollbar.info('No such voucher', failure);
     rollbar.error(crash);
     rollbar.error(failure);
-    await vi.waitFor(() => expect(sent.length).toBe(3));
+    rollbar.info('A copy', { status: 400, url, error: answer });
+    await vi.waitFor(() => expect(sent.length).toBe(4));
 
-    const [info, error, refusal] = sent.map((body) => JSON.parse(body).data);
+    const [info, error, refusal, copy] = sent.map((body) => JSON.parse(body).data);
     expect(info).toMatchObject({
       level: 'info',
       environment: 'lmapp',
@@ -62,6 +63,7 @@ describe('error reports', () => {
       },
     });
     expect(refusal.body.message.extra).toEqual(info.body.message.extra);
+    expect(copy.body.message.extra).toEqual(info.body.message.extra);
     expect(error.body.trace.exception.message).toBe(
       'Refused by https://tickets.test/api/voucher twice',
     );

@@ -51,11 +51,11 @@ const isFailedRequest = (value: Record<string, unknown>): boolean =>
   value['name'] === 'HttpErrorResponse' || isApiError(value);
 
 /** What the server says to a request can name people: of a failed one, its kind is enough. */
-export function withoutAnswer(value: unknown): unknown {
+function withoutAnswer(value: unknown): unknown {
   if (!isRecord(value) || !isFailedRequest(value)) return value;
   const { status, url, error, cause } = value;
   const errorStatusLabel = isRecord(error) ? error['errorStatusLabel'] : undefined;
-  return { status, url, errorStatusLabel, cause: withoutAnswer(cause) };
+  return { status, url, errorStatusLabel, cause };
 }
 
 const rollbarOptions = (config: SalesChannelConfig): Rollbar.Configuration => ({
