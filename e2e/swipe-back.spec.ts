@@ -1,4 +1,4 @@
-import { Locator, Page } from '@playwright/test';
+import { Locator, Page, Route } from '@playwright/test';
 import { expect, logIn, screenOf, test } from './visit';
 
 type Point = [x: number, y: number];
@@ -52,6 +52,12 @@ test('whoever scrolls or swipes back between cart and checkout loses nothing', a
 
   const change = screenOf(page).getByRole('button', { name: 'Ändern' });
   const confirm = screenOf(page).getByRole('button', { name: 'Zur Bezahlung' });
+  // Its script comes while a finger already pulls at the page before.
+  const cart = async (script: Route) => {
+    await swipeBack(page);
+    await script.continue();
+  };
+  await page.route('**/*.js', cart, { times: 1 });
   await change.tap();
   await expect(page.locator('.ion-page-hidden nv-checkout-cart')).toBeAttached();
   await setMood('/api/v2/reservation/performance/30104/isbookable::1000:1');

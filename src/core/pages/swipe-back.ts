@@ -2,11 +2,11 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { CanMatchFn, Router } from '@angular/router';
 import { BehaviorSubject, filter, map, merge, Observable, take, timer } from 'rxjs';
 import { navigationEnd } from '../navigation/navigation-end';
-import { dragPartsFirst, isPage } from './drag-first';
+import { canDragPart, holdPage, isPage } from './hold-page';
 
 const VISITS = ['ionViewWillLeave', 'ionViewWillEnter', 'ionViewDidEnter', 'ionViewDidLeave'];
-/** Nobody waits for ever for a swipe whose end was not heard. */
-const PATIENCE = 5000;
+/** A finger may rest, but nobody waits for ever for a swipe whose end was not heard. */
+const PATIENCE = 30_000;
 
 /**
  * On an iPhone a finger may pull the page back, and think better of it; a slanted scroll near the edge
@@ -42,7 +42,11 @@ export class SwipeBack {
       isSwipe = false;
     });
     hear('ionNavDidChange', () => void this.end());
-    hear('touchstart', dragPartsFirst);
+    hear('touchstart', (touchStart) => {
+      // The next page would come while this one is pulled away, and neither would be seen.
+      const isLeaving = !!this.router.currentNavigation();
+      if (isLeaving || canDragPart(touchStart)) holdPage(touchStart);
+    });
     VISITS.forEach((name) => hear(name, (event) => this.hold(event)));
   }
 

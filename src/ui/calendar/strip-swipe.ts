@@ -1,4 +1,4 @@
-import { dragFirst } from '../../core/pages/drag-first';
+import { holdPage } from '../../core/pages/hold-page';
 
 /** As far as a finger goes before it drags, and before a drag turns the page. */
 const START = 5;
@@ -64,7 +64,7 @@ export class StripSwipe {
     const isFree = touches.length === 1 && !this.pages.isLocked();
     this.start = isFree ? { x: touch.clientX, y: touch.clientY } : undefined;
     this.isDragging = false;
-    if (isFree && this.pages.canTurn(-1)) dragFirst(event);
+    if (isFree && this.pages.canTurn(-1)) holdPage(event);
   }
 
   private onMove({ touches: [touch] }: TouchEvent): void {

@@ -16,7 +16,7 @@ import {
 import { register, SwiperContainer } from 'swiper/element';
 import { Autoplay, FreeMode, Pagination } from 'swiper/modules';
 import { Swiper, SwiperOptions } from 'swiper/types';
-import { dragFirst } from '../../core/pages/drag-first';
+import { holdPage } from '../../core/pages/hold-page';
 
 register();
 
@@ -112,8 +112,8 @@ export class CarouselComponent<Item> {
     if (event.target === event.currentTarget) change.emit();
   }
 
-  protected holdPage(touchStart: Event): void {
-    if (this.swiper?.allowTouchMove && !this.isBeginning) dragFirst(touchStart);
+  protected dragFirst(touchStart: Event): void {
+    if (this.swiper?.allowTouchMove && !this.isBeginning) holdPage(touchStart);
   }
 
   /**
