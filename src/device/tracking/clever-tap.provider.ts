@@ -106,10 +106,9 @@ export class CleverTapProvider {
     this.recordEvent('OPENEDPUSH', Object.fromEntries(own));
   }
 
-  /** Who was never asked is tracked like anywhere else. */
   private allowsTracking({ privacySettings }: User): boolean {
     const privacy = readNow(this.store, UserSelectors.selectPrivacySettings) ?? privacySettings;
-    return !privacy || !!privacy.allowTracking;
+    return !!privacy?.allowTracking;
   }
 
   private login(userId: number, profile: Properties): void {
