@@ -7,12 +7,12 @@ const GAP = 16;
 
 type ZoomRef = ZoomBehavior<SVGSVGElement, unknown>;
 
-/** Where the newest mark ends on the screen. One that the visitor has left behind is none. */
-function findTapped(svg: SVGSVGElement): number {
+/** Where the newest mark ends, if it stands on the screen and above or below the list. */
+function findTapped(svg: SVGSVGElement, right: number): number {
   const mark = [...svg.querySelectorAll('[id^="miniticket_"]')].at(-1)?.getBoundingClientRect();
   const view = svg.parentElement?.getBoundingClientRect();
   if (!mark || !view) return 0;
-  const isSeen = mark.top < view.bottom && mark.left < view.right && mark.right > view.left;
+  const isSeen = mark.top < view.bottom && mark.left < right && mark.right > view.left;
   return isSeen ? mark.bottom : 0;
 }
 
@@ -24,6 +24,7 @@ export class Cover {
   /** How much of the picture lies below the list, in the picture's own units. */
   hidden = 0;
   private top = Infinity;
+  private right = Infinity;
   private plan?: { svg: SVGSVGElement; zoomRef: ZoomRef; height: number };
 
   attach(svg: SVGSVGElement, zoomRef: ZoomRef, height: number): void {
@@ -31,13 +32,14 @@ export class Cover {
     this.measure();
   }
 
-  moveTo(top: number): void {
+  moveTo(top: number, right: number): void {
     const before = this.hidden;
     this.top = top;
+    this.right = right;
     this.measure();
     if (!this.plan?.svg.isConnected) return;
     const { svg, zoomRef } = this.plan;
-    const overlap = Math.max(findTapped(svg) + GAP - top, 0);
+    const overlap = Math.max(findTapped(svg, right) + GAP - top, 0);
     // Where less is hidden, the plan may lie too high now.
     if (!overlap && this.hidden >= before) return;
     const scale = (svg.getScreenCTM()?.d ?? 1) * zoomTransform(svg).k;
@@ -49,7 +51,8 @@ export class Cover {
 
   private measure(): void {
     if (!this.plan) return;
-    const { d, f } = this.plan.svg.getScreenCTM() ?? new DOMMatrix();
-    this.hidden = Math.max(this.plan.height + (f - this.top) / d, 0);
+    const { d, e, f } = this.plan.svg.getScreenCTM() ?? new DOMMatrix();
+    const isBeside = this.right <= e;
+    this.hidden = isBeside ? 0 : Math.max(this.plan.height + (f - this.top) / d, 0);
   }
 }

@@ -80,9 +80,9 @@ export class ZoomService {
     this.cover.attach(svg, zoomRef as ZoomRef, dimensions.height);
   }
 
-  /** The list of chosen seats begins there, in pixels from the top of the screen. */
-  coverFrom(top: number): void {
-    this.cover.moveTo(top);
+  /** The list of chosen seats lies to the left of there and below, in pixels of the screen. */
+  coverFrom(top: number, right = Infinity): void {
+    this.cover.moveTo(top, right);
   }
 
   detachZoomRef(): void {

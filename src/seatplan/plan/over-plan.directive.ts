@@ -8,8 +8,8 @@ export class OverPlanDirective {
     const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
     const zoomService = inject(ZoomService);
     const observer = new ResizeObserver(() => {
-      const isBeside = nativeElement.offsetWidth < (nativeElement.offsetParent?.clientWidth ?? 0);
-      zoomService.coverFrom(isBeside ? Infinity : nativeElement.getBoundingClientRect().top);
+      const { top, right } = nativeElement.getBoundingClientRect();
+      zoomService.coverFrom(top, right);
     });
     observer.observe(nativeElement);
     inject(DestroyRef).onDestroy(() => {
