@@ -112,6 +112,13 @@ test('a card that is reached by keyboard comes wholly into view', async ({ page 
   await page.keyboard.press('Tab');
   await expect(cards.nth(2)).toBeFocused();
   await expect(cards.nth(2)).toBeInViewport({ ratio: 1 });
+
+  // Whoever has read on and looks at another window comes back to where they were.
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 2000);
+  await expect(cards.nth(2)).not.toBeInViewport();
+  await cards.nth(2).dispatchEvent('focusin');
+  await expect(cards.nth(2)).not.toBeInViewport();
 });
 
 test('the focus goes along to the screen that had asked for a login', async ({ page }) => {

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { createEffect } from '@ngrx/effects';
-import { filter, fromEvent, map, tap } from 'rxjs';
+import { distinctUntilKeyChanged, filter, fromEvent, map, tap } from 'rxjs';
 
 /** Text fields stay with the browser, which knows about the keyboard that comes up for them. */
 const BY_KEYBOARD = ':is(a, button, [tabindex="0"]):focus-visible';
@@ -14,6 +14,8 @@ export class WholeFocusEffects {
   readonly show$ = createEffect(
     () =>
       fromEvent<FocusEvent>(document, 'focusin').pipe(
+        // A window that comes back to the front tells again, and the visitor may have read on.
+        distinctUntilKeyChanged('target'),
         // The kit's controls keep the part that takes the focus to themselves.
         filter((event) => (event.composedPath()[0] as Element).matches(BY_KEYBOARD)),
         map((event) => findReach(event.target as HTMLElement)),
