@@ -126,9 +126,9 @@ export class EventDatesContainerComponent {
       performances.find((performance) => performance.id === this.performanceId());
     const [before, now] = [this.knownPerformances, relevantPerformances].map(findSelected);
     this.knownPerformances = relevantPerformances;
-    const isChosen =
+    const staysUnbookable =
       before && !isPerformanceBookable(before) && Date.parse(before.date) > +this.today();
-    if (!this.performanceId() || isChosen) return;
+    if (!this.performanceId() || staysUnbookable) return;
     const next = findNextBookable(relevantPerformances, now);
     if (!next) return;
     this.nvUpdateSelectedDate.emit({ eventId: id, performanceId: next.id });
