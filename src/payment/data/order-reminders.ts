@@ -12,7 +12,7 @@ import { RootState } from '../../store/state/root.state';
 
 const { KEY_ORDER_REMINDER } = StorageKeys;
 
-export type NewReminder = Omit<OrderReminder, 'date' | 'customer'>;
+type NewReminder = Omit<OrderReminder, 'date' | 'customer'>;
 
 /** The orders whose end the visitor has yet to hear of, also when the app is closed meanwhile. */
 @Injectable({ providedIn: 'root' })
@@ -36,6 +36,11 @@ export class OrderReminders {
     return this.open();
   }
 
+  /** The last order that the server has taken: the one that can be followed. */
+  async findRunning(): Promise<OrderReminder | undefined> {
+    return (await this.get()).filter(({ response }) => response?.orderId).at(-1);
+  }
+
   /** It lies on the device in the clear: no secrets, no cards. */
   remember({ response, paymentInfo, ...rest }: NewReminder): OrderReminder {
     const reminder: OrderReminder = {
@@ -53,10 +58,19 @@ export class OrderReminders {
     return reminder;
   }
 
-  giveUp(reminder: OrderReminder): void {
+  giveUp(orderId: Id): void {
     this.change((open) =>
-      open.map((other) => (other === reminder ? { ...other, isGivenUp: true } : other)),
+      open.map((reminder) =>
+        isOf(reminder, orderId) ? { ...reminder, isGivenUp: true } : reminder,
+      ),
     );
+  }
+
+  /** The visitor knows how it ended. */
+  forgetOrder(orderId: Id): void {
+    this.open()
+      .filter((reminder) => isOf(reminder, orderId))
+      .forEach((reminder) => this.forget(reminder));
   }
 
   forget(reminder: OrderReminder): void {
@@ -94,6 +108,9 @@ export class OrderReminders {
       .catch((error) => this.errorHandler.handleError(error));
   }
 }
+
+const isOf = ({ response }: OrderReminder, orderId: Id): boolean =>
+  isSameId(response?.orderId, orderId);
 
 /** The server takes one order after another: with the next one, the older ones have ended. */
 const outdate = (older: OrderReminder, nextOrder: Id): OrderReminder => ({

@@ -10,7 +10,6 @@ import { remainingAfterCredits } from '../../store/model/credit';
 import {
   chosenCountry,
   hasExpired,
-  OrderReminder,
   PaymentInfo,
   PaymentProcessingTypeOption,
   StartOrderRequest,
@@ -22,7 +21,6 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { NewCard } from '../methods/new-card';
 import { OfferedMethods } from '../methods/offered-methods';
-import { NewReminder, OrderReminders } from './order-reminders';
 import { findChosenCard, isCard, isSofort, toOrderRequest } from './order-request';
 import { PaymentRequests } from './payment.requests';
 
@@ -38,7 +36,6 @@ export class PaymentService extends PaymentRequests {
   private readonly offeredMethods = inject(OfferedMethods);
   private readonly newCard = inject(NewCard);
   private readonly inAppBrowser = inject(IN_APP_BROWSER_PLUGIN);
-  private readonly reminders = inject(OrderReminders);
   private isStarting = false;
   private cartChange?: Promise<boolean>;
 
@@ -136,25 +133,6 @@ export class PaymentService extends PaymentRequests {
 
   clearPaymentInfo(): void {
     this.store.dispatch(PaymentActions.clearPaymentInfo());
-  }
-
-  rememberOrderAttempt(order: NewReminder): void {
-    this.reminders.remember(order);
-  }
-
-  /** The last order that the server has taken: the one that can be followed. */
-  async getOrderReminder(): Promise<OrderReminder | undefined> {
-    return (await this.reminders.get()).filter(({ response }) => response?.orderId).at(-1);
-  }
-
-  async giveUpOrder(): Promise<void> {
-    const reminder = await this.getOrderReminder();
-    if (reminder) this.reminders.giveUp(reminder);
-  }
-
-  async removeOrderReminder(): Promise<void> {
-    const reminder = await this.getOrderReminder();
-    if (reminder) this.reminders.forget(reminder);
   }
 
   /** Nothing for a method whose page opens outside of the app. */

@@ -11,7 +11,7 @@ import { PaymentActions } from '../../store/actions/payment.actions';
 import { ErrorContext } from '../../store/model/api-error';
 import { StartOrderResponse } from '../../store/model/payment';
 import { EPaymentProcessingType } from '../../store/model/payment.enums';
-import { PaymentService } from '../data/payment.service';
+import { OrderReminders } from '../data/order-reminders';
 
 const { StripeApplePay, StripeGooglePay } = EPaymentProcessingType;
 
@@ -21,7 +21,7 @@ type Started = ReturnType<typeof PaymentActions.startOrderRequestSuccess>;
 @Injectable()
 export class OrderAnswerEffects {
   private readonly actions$ = inject(Actions);
-  private readonly paymentService = inject(PaymentService);
+  private readonly reminders = inject(OrderReminders);
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly errorProvider = inject(ErrorProvider);
   private readonly rollbar = inject(ROLLBAR);
@@ -60,7 +60,7 @@ export class OrderAnswerEffects {
       return [PaymentActions.removeCreditCardInfo({ pseudocardpan }), CHECK_CARD];
     }
     const order = { response, paymentInfo, paymentProcessingType };
-    if (response.orderId) this.paymentService.rememberOrderAttempt(order);
+    if (response.orderId) this.reminders.remember(order);
     if (orderRequest.totalAmount > 0) {
       if (paymentProcessingType.type === StripeApplePay)
         return [PaymentActions.handleApplePay({ ...order, orderRequest })];

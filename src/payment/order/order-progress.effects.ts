@@ -15,7 +15,7 @@ import {
 } from '../../store/model/payment';
 import { BookingType } from '../../store/model/payment.enums';
 import { CheckoutExit } from '../checkout/checkout-exit';
-import { PaymentService } from '../data/payment.service';
+import { OrderReminders } from '../data/order-reminders';
 import { UnknownOutcome } from './unknown-outcome';
 
 /** Follows an order that has been started, and leads on from where it ended. */
@@ -23,7 +23,7 @@ import { UnknownOutcome } from './unknown-outcome';
 export class OrderProgressEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
-  private readonly paymentService = inject(PaymentService);
+  private readonly reminders = inject(OrderReminders);
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly overlays = inject(Overlays);
   private readonly checkoutExit = inject(CheckoutExit);
@@ -94,12 +94,9 @@ export class OrderProgressEffects {
     return data;
   }
 
-  private async finish(
-    { orderId }: StartOrderResponse,
-    paymentInfo: PaymentInfo,
-  ): Promise<Action[]> {
+  private finish({ orderId }: StartOrderResponse, paymentInfo: PaymentInfo): Action[] {
     // The next page loads the orders, and would take what is remembered for an interrupted one.
-    await this.paymentService.removeOrderReminder();
+    this.reminders.forgetOrder(orderId);
     const { eventInfo, reservation } = paymentInfo;
     const extras = { replaceUrl: true, animated: true, animationDirection: 'forward' as const };
     return [

@@ -108,7 +108,7 @@ export class OrderStartEffects {
   /** Shows how the order goes on that is in the way of this one. */
   private async findRunningOrder(orderRequest: StartOrderRequest): Promise<Action> {
     this.rollbar.error(CONCURRENT, { ...orderRequest, creditCardInfo: undefined });
-    const reminder = await this.paymentService.getOrderReminder();
+    const reminder = await this.reminders.findRunning();
     if (!reminder) return PaymentActions.handleError({ error: CONCURRENT });
     const { response, paymentInfo, paymentProcessingType } = reminder;
     const order = { response, paymentInfo, paymentProcessingType };

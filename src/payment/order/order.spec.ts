@@ -28,6 +28,7 @@ import {
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { CheckoutExit } from '../checkout/checkout-exit';
+import { OrderReminders } from '../data/order-reminders';
 import { PaymentService } from '../data/payment.service';
 import { OfferedMethods } from '../methods/offered-methods';
 import { StripeProvider } from '../vendors/stripe.provider';
@@ -374,7 +375,7 @@ describe('an order', () => {
     expect(loading.dismiss).toHaveBeenCalled();
 
     const [paymentProcessingType] = cart().paymentProcessingTypes;
-    service.rememberOrderAttempt({
+    TestBed.inject(OrderReminders).remember({
       response: { orderId: 8 },
       paymentInfo: cart(),
       paymentProcessingType,

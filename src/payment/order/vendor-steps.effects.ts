@@ -15,6 +15,7 @@ import {
   Observable,
   of,
   retry,
+  tap,
   timeout,
   timer,
 } from 'rxjs';
@@ -31,6 +32,8 @@ import {
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { ErrorContext } from '../../store/model/api-error';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { StartOrderResponse } from '../../store/model/payment';
+import { OrderReminders } from '../data/order-reminders';
 import { PaymentService } from '../data/payment.service';
 import { StripeProvider } from '../vendors/stripe.provider';
 
@@ -49,6 +52,7 @@ type Redirect = ReturnType<typeof PaymentActions.handleExternalRedirect>;
 export class VendorStepsEffects {
   private readonly actions$ = inject(Actions);
   private readonly paymentService = inject(PaymentService);
+  private readonly reminders = inject(OrderReminders);
   private readonly stripeProvider = inject(StripeProvider);
   private readonly walletSheet = inject(WALLET_SHEET_PLUGIN);
   private readonly linkService = inject(LinkService);
@@ -76,6 +80,9 @@ export class VendorStepsEffects {
         this.paymentService.cancelPayment$(orderId).pipe(
           retry({ count: 3, delay: 2000 }),
           timeout(VENDOR_TIMEOUT),
+          tap((answer) => {
+            if (!answer?.errorCode) this.reminders.forgetOrder(orderId);
+          }),
           map((response) => PaymentActions.handleCancellation({ response: response ?? {} })),
           catchError((error) => of(PaymentActions.handleError({ error }))),
           finalize(() => void this.loadingProvider.dismiss()),
@@ -90,11 +97,11 @@ export class VendorStepsEffects {
         ofType(PaymentActions.handleCancellation),
         carryOut(async ({ response: { errorCode, customerMessage } }) => {
           await this.loadingProvider.dismiss();
-          if (!errorCode) return this.paymentService.removeOrderReminder();
+          if (!errorCode) return;
           const error = {
             error: { errorStatusLabel: errorCode, errorClientDefaultMessage: customerMessage },
           };
-          return this.errorProvider.presentErrorAlert(error, ErrorContext.PAYMENT);
+          await this.errorProvider.presentErrorAlert(error, ErrorContext.PAYMENT);
         }),
       ),
     { dispatch: false },
@@ -120,7 +127,7 @@ export class VendorStepsEffects {
       mergeMap((order) =>
         from(this.askBank(order)).pipe(
           mergeMap((actions) => actions),
-          catchError(() => this.fail()),
+          catchError(() => this.fail(order.response)),
         ),
       ),
     ),
@@ -129,7 +136,9 @@ export class VendorStepsEffects {
   readonly handleExternalRedirect = createEffect(() =>
     this.actions$.pipe(
       ofType(PaymentActions.handleExternalRedirect),
-      mergeMap((order) => defer(() => this.redirect(order)).pipe(catchError(() => this.fail()))),
+      mergeMap((order) =>
+        defer(() => this.redirect(order)).pipe(catchError(() => this.fail(order.response))),
+      ),
     ),
   );
 
@@ -142,13 +151,13 @@ export class VendorStepsEffects {
           timeout(VENDOR_TIMEOUT),
           mergeMap((answer) =>
             answer?.errorCode
-              ? this.fail(answer.errorCode)
+              ? this.fail(response, answer.errorCode)
               : of(PaymentActions.openOrderProgressModal(progress)),
           ),
           catchError((error) =>
             // The bank has agreed: only the order itself can tell what became of it.
             isRefusal(error)
-              ? this.fail(error)
+              ? this.fail(response, error)
               : of(PaymentActions.openOrderProgressModal(progress)),
           ),
         );
@@ -199,7 +208,7 @@ export class VendorStepsEffects {
     if (!result) throw new Error('The card vendor has not answered');
     const { error, paymentIntent } = result;
     if (error) {
-      await this.paymentService.removeOrderReminder().catch(() => undefined);
+      this.reminders.forgetOrder(response.orderId);
       const pseudocardpan = creditCardInfo?.pseudocardpan;
       return [
         ...(pseudocardpan ? [PaymentActions.removeCreditCardInfo({ pseudocardpan })] : []),
@@ -214,7 +223,7 @@ export class VendorStepsEffects {
   private redirect(order: Redirect): Observable<Action> {
     const { response, paymentInfo, paymentProcessingType } = order;
     const { redirectUrl } = response;
-    if (!this.linkService.isPage(redirectUrl)) return this.fail();
+    if (!this.linkService.isPage(redirectUrl)) return this.fail(response);
     const browser = this.paymentService.createInAppBrowser(redirectUrl, paymentProcessingType);
     const progress = { response, paymentInfo, paymentProcessingType, browser };
     const progress$ = of(PaymentActions.openOrderProgressModal(progress));
@@ -230,9 +239,11 @@ export class VendorStepsEffects {
   }
 
   /** The order can't go on from here, so nobody needs to be reminded of it. */
-  private fail(error: HttpErrorResponse | string = UNREACHABLE): Observable<Action> {
-    return from(this.paymentService.removeOrderReminder().catch(() => undefined)).pipe(
-      map(() => PaymentActions.handleError({ error })),
-    );
+  private fail(
+    { orderId }: StartOrderResponse,
+    error: HttpErrorResponse | string = UNREACHABLE,
+  ): Observable<Action> {
+    this.reminders.forgetOrder(orderId);
+    return of(PaymentActions.handleError({ error }));
   }
 }

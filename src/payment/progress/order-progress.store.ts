@@ -15,7 +15,7 @@ import {
   ProcessStepStatus,
   StartOrderResponse,
 } from '../../store/model/payment';
-import { PaymentService } from '../data/payment.service';
+import { OrderReminders } from '../data/order-reminders';
 import { OrderProgressProvider } from './order-progress.provider';
 import { hasFailed, isWaitingOutside } from './process-steps';
 import { ProviderPage } from './provider-page';
@@ -40,7 +40,7 @@ export class OrderProgressStore {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
   private readonly provider = inject(OrderProgressProvider);
-  private readonly paymentService = inject(PaymentService);
+  private readonly reminders = inject(OrderReminders);
   private readonly overlays = inject(Overlays);
   private readonly page = inject(ProviderPage);
   private readonly listeners = new Subscription();
@@ -64,8 +64,7 @@ export class OrderProgressStore {
   follow(order: FollowedOrder): void {
     this.order = order;
     this.state.set(order.response.state);
-    this.page.address = order.response.redirectUrl ?? '';
-    this.page.browser.set(order.browser);
+    this.page.prepare(order.response.redirectUrl ?? '', order.browser);
     this.listeners.add(this.page.exit$.subscribe((url) => this.onPageClosed(url)));
     this.listeners.add(
       this.actions$
@@ -112,10 +111,10 @@ export class OrderProgressStore {
   /** The visitor has given up on the payment. */
   abort(url: string, retry: boolean): void {
     if (this.isClosed) return;
-    const { eventId, performanceId } = this.order!;
+    const { response, eventId, performanceId } = this.order!;
     const orderProcessState = this.state() ?? null;
     this.store.dispatch(PaymentActions.aborted({ orderProcessState, url, eventId, performanceId }));
-    void this.paymentService.giveUpOrder();
+    this.reminders.giveUp(response.orderId);
     this.end({ retry, finished: false });
   }
 
@@ -123,11 +122,6 @@ export class OrderProgressStore {
   openPage(option?: PaymentProcessingTypeOption): void {
     this.closedAt = undefined;
     this.page.openAgain(option);
-  }
-
-  /** Nobody tells the app when a page outside of it is closed: the visitor does. */
-  leavePage(): void {
-    this.onPageClosed(this.page.address);
   }
 
   /** Goes where the visitor can go on from an order that has ended here. */
@@ -156,12 +150,12 @@ export class OrderProgressStore {
   }
 
   private fail(orderProcessState: OrderProcessState): void {
-    const { eventId, performanceId } = this.order!;
+    const { response, eventId, performanceId } = this.order!;
     if (orderProcessState.currentProcessStepStatus === ProcessStepStatus.Failed)
       this.store.dispatch(PaymentActions.error({ orderProcessState, eventId, performanceId }));
     this.cancelSubscription();
     // The visitor sees it now, and need not hear of it again at the next start.
-    void this.paymentService.removeOrderReminder();
+    this.reminders.forgetOrder(response.orderId);
   }
 
   /** The order may go on without us. */

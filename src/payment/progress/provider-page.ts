@@ -13,7 +13,7 @@ export class ProviderPage {
   private readonly paymentService = inject(PaymentService);
   private readonly linkService = inject(LinkService);
   private listeners = new Subscription();
-  address = '';
+  private address = '';
   /** Where the visitor has closed it. */
   readonly exit$ = new Subject<string>();
   /** Missing for a page outside of the app, which nobody hears of. */
@@ -21,6 +21,11 @@ export class ProviderPage {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.listeners.unsubscribe());
+  }
+
+  prepare(address: string, browser?: InAppBrowser): void {
+    this.address = address;
+    this.browser.set(browser);
   }
 
   show(): void {
@@ -49,6 +54,11 @@ export class ProviderPage {
       this.browser.set(this.paymentService.createInAppBrowser(this.address, option));
     if (this.browser()) this.show();
     else void this.linkService.open(this.address);
+  }
+
+  /** Nobody tells the app when a page outside of it is closed: the visitor does. */
+  leave(): void {
+    this.exit$.next(this.address);
   }
 
   close(): void {

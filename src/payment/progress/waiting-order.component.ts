@@ -32,7 +32,7 @@ const { PaypalImmediateCapture, PayoneBluecode, StripeApplePay, StripeGooglePay 
       <ion-button expand="block" (click)="progress.openPage(option())">
         {{ 'payment.progress.button.page' | translate }}
       </ion-button>
-      <ion-button fill="clear" (click)="progress.leavePage()">
+      <ion-button fill="clear" (click)="page.leave()">
         {{ 'payment.progress.button.retry' | translate }}
       </ion-button>
     }
@@ -59,7 +59,7 @@ export class WaitingOrderComponent {
   private readonly overlays = inject(Overlays);
   private readonly type = computed(() => this.option()?.type);
   private isCancelling = false;
-  private readonly page = inject(ProviderPage);
+  protected readonly page = inject(ProviderPage);
   protected readonly progress = inject(OrderProgressStore);
   /** The phone's own wallets are paid before the progress shows, and wait only for the server. */
   protected readonly isCancellable = computed(() =>
@@ -100,10 +100,8 @@ export class WaitingOrderComponent {
     try {
       const answer = await firstValueFrom(request$.pipe(timeout(ANSWER_TIMEOUT)));
       await this.loadingProvider.dismiss();
-      if (answer?.cancelled) {
-        void this.paymentService.removeOrderReminder();
-        this.progress.abort('Bluecode', true);
-      } else await this.refuse();
+      if (answer?.cancelled) this.progress.abort('Bluecode', true);
+      else await this.refuse();
     } catch (error) {
       await this.loadingProvider.dismiss();
       // The order may have ended meanwhile.
