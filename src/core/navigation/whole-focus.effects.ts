@@ -25,7 +25,7 @@ export class WholeFocusEffects {
   );
 }
 
-/** The card, when the button on it takes the taps of all of it. */
+/** The card, when the button on it takes the taps of all of it (`parts.target`). */
 function findReach(control: HTMLElement): Element {
   const isOutside =
     getComputedStyle(control).position === 'static' &&

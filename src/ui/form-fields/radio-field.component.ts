@@ -12,7 +12,6 @@ import { LabelledField } from './labelled-field';
   template: `
     <ion-radio-group [formControl]="formControl" [formlyAttributes]="field">
       @for (option of props.options | formlySelectOptions: field | async; track option.value) {
-        <!-- The iOS look draws nothing beside an option before it is chosen. -->
         <ion-radio
           mode="md"
           labelPlacement="end"
