@@ -1,4 +1,4 @@
-import { Locator, Page, Route } from '@playwright/test';
+import { Locator, Page } from '@playwright/test';
 import { expect, logIn, screenOf, test } from './visit';
 
 type Point = [x: number, y: number];
@@ -26,6 +26,17 @@ const swipe = (page: Page, from: number, to: number, y: number) =>
 
 const swipeBack = (page: Page) => swipe(page, 5, 305, 500);
 
+/** What is tapped next comes while a finger already pulls at the page. */
+const swipeBeforeScript = (page: Page) =>
+  page.route(
+    '**/*.js',
+    async (script) => {
+      await swipeBack(page);
+      await script.continue();
+    },
+    { times: 1 },
+  );
+
 /** Chromium has a swipe of its own, which an app on a phone has not. */
 const stopBrowserSwipe = (page: Page) =>
   page.addStyleTag({ content: 'html { overscroll-behavior-x: none }' });
@@ -52,12 +63,7 @@ test('whoever scrolls or swipes back between cart and checkout loses nothing', a
 
   const change = screenOf(page).getByRole('button', { name: 'Ändern' });
   const confirm = screenOf(page).getByRole('button', { name: 'Zur Bezahlung' });
-  // Its script comes while a finger already pulls at the page before.
-  const cart = async (script: Route) => {
-    await swipeBack(page);
-    await script.continue();
-  };
-  await page.route('**/*.js', cart, { times: 1 });
+  await swipeBeforeScript(page);
   await change.tap();
   await expect(page.locator('.ion-page-hidden nv-checkout-cart')).toBeAttached();
   await setMood('/api/v2/reservation/performance/30104/isbookable::1000:1');
@@ -92,7 +98,9 @@ test('at the door the second ticket gives way to the first, and then the page', 
   await expect(page).toHaveURL(/order-overview$/);
 });
 
-test('a calendar and a row of days move in place of the page', async ({ page }) => {
+test('a calendar and a row of days move in place of the page, which takes its sheet along', async ({
+  page,
+}) => {
   await page.goto('/app/home/host/3');
   await stopBrowserSwipe(page);
   await screenOf(page).getByRole('button', { name: 'Der Rauchmelder' }).first().tap();
@@ -108,6 +116,13 @@ test('a calendar and a row of days move in place of the page', async ({ page }) 
   await expect(firstDay).not.toBeInViewport();
   await swipe(page, 20, 320, await middleOf(days));
   await expect(firstDay).toBeInViewport({ ratio: 1 });
+
+  await swipeBeforeScript(page);
+  await screenOf(page).getByRole('button', { name: 'Preisliste' }).tap();
+  await expect(page).toHaveURL(/\/host\/3$/);
+  await screenOf(page).getByRole('button', { name: 'Der Rauchmelder' }).first().tap();
+  await expect(page).toHaveURL(/\/performances\/301/);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 
   await screenOf(page).locator('ion-segment-button', { hasText: 'Kalender' }).tap();
   const monday = screenOf(page).locator('nv-calendar section:not([inert]) .day').first();

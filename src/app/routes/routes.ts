@@ -166,5 +166,7 @@ export function getRoutes({
     ...additionalRootRoutes,
     { path: '**', canActivate: [stayOrStart], component: RouteNotFoundComponent },
   ];
-  return routes.map((route) => (route.redirectTo ? route : { ...route, canMatch: [afterSwipe] }));
+  return routes.map((route) =>
+    route.redirectTo ? route : { ...route, canMatch: [afterSwipe, ...(route.canMatch ?? [])] },
+  );
 }

@@ -2,6 +2,7 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { CanMatchFn, Router } from '@angular/router';
 import { BehaviorSubject, filter, map, merge, Observable, take, timer } from 'rxjs';
 import { navigationEnd } from '../navigation/navigation-end';
+import { Overlays } from '../overlay/overlays';
 import { canDragPart, holdPage, isPage } from './hold-page';
 
 const VISITS = ['ionViewWillLeave', 'ionViewWillEnter', 'ionViewDidEnter', 'ionViewDidLeave'];
@@ -17,6 +18,7 @@ const PATIENCE = 30_000;
 @Injectable({ providedIn: 'root' })
 export class SwipeBack {
   private readonly router = inject(Router);
+  private readonly overlays = inject(Overlays);
   /** What the pages are still to hear. Undefined unless one is being pulled. */
   private readonly held = new BehaviorSubject<Event[] | undefined>(undefined);
   readonly isOver$: Observable<boolean> = merge(
@@ -60,6 +62,8 @@ export class SwipeBack {
     const visits = this.held.value ?? [];
     this.held.next(undefined);
     if (!visits.some(({ type }) => type === 'ionViewDidEnter')) return;
+    // The sheet that was on its way belongs to the page that has gone.
+    this.overlays.clear();
     await navigationEnd(this.router);
     visits.forEach((event) => event.target?.dispatchEvent(event));
   }
