@@ -51,8 +51,9 @@ export class InterruptedOrder {
       // The visitor may have seen it meanwhile.
       if (outcome === 'underWay' || !this.reminders.open().includes(reminder)) continue;
       this.reminders.forget(reminder);
+      // One after another: two that went through are told in the same words.
       if (outcome === 'success' || (outcome && !reminder.isGivenUp))
-        void this.tell(outcome, reminder.paymentInfo);
+        await this.tell(outcome, reminder.paymentInfo);
     }
   }
 

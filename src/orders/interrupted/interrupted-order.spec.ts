@@ -196,6 +196,18 @@ describe('an order that the visitor has lost sight of', () => {
     expect(told()).toEqual(['success.message']);
   });
 
+  it('is told of once the word about another one has been read', async () => {
+    let close: (answer: object) => void;
+    ask.mockReturnValueOnce(new Promise((resolve) => (close = resolve)));
+    const date = new Date(NOW).toISOString();
+    start([71, 72].map((orderId) => ({ ...sent, response: { orderId }, date })));
+    await answer(order(71), order(72));
+    expect(told()).toEqual(['success.message']);
+    close!({});
+    await wait();
+    expect(told()).toEqual(['success.message', 'success.message']);
+  });
+
   it.each([
     ['CANCELLED', []],
     ['COMPLETED', ['success.message']],
