@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
@@ -280,6 +281,23 @@ describe('the cart', () => {
       await settle();
     }
     expect(await reserved()).toMatchObject([{ externalId: 'B', promotionId: 5 }]);
+  });
+
+  it('holds such a block, too, when the browser leads back to the checkout before its price is known', async () => {
+    await open([seat('A')]);
+    const { addItem, reset } = PerformanceReservationActions;
+    store.dispatch(addItem({ performanceId: '9', seatReservations: [seat('B')], reset: true }));
+    await settle(1000);
+    vi.spyOn(TestBed.inject(Location), 'path').mockReturnValue('/payment/checkout/3/9');
+    fixture.componentInstance.ionViewWillLeave();
+    const call = server.expectOne(`${AT}/simulateprice`);
+    call.flush({ ...JSON.parse(JSON.stringify(call.request.body)), alternatives: [] });
+    expect(await reserved()).toMatchObject([{ externalId: 'B' }]);
+
+    // Once it is paid, nothing is held again.
+    store.dispatch(reset({ performanceId: '9' }));
+    await settle(1000);
+    server.verify();
   });
 
   it('asks for the data of a person once the ticket is theirs', async () => {

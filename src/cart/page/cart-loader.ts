@@ -141,13 +141,16 @@ export class CartLoader {
     );
   }
 
-  /** The browser's "back" to the checkout closes the seat plan, too, which drops what waits to be sent. */
+  /**
+   * The browser's "back" to the checkout closes the seat plan, too, which drops what waits to be sent.
+   * And a block of seats that was found anew is not held before its price is known.
+   */
   private keepLastChange(): void {
     const selected = readNow(this.store, selectSelected(this.performanceId));
     if (!selected || !readNow(this.store, isFetching)) return;
     this.actions$
       .pipe(
-        ofType(reset),
+        ofType(reset, simulatePriceSuccess),
         filter(({ performanceId }) => isSameId(performanceId, selected.performanceId)),
         takeUntil(this.actions$.pipe(ofType(fetchSuccess, fetchError, reserveSuccess))),
       )
