@@ -147,6 +147,20 @@ test('says when the network is gone', async ({ page, context }) => {
   await context.setOffline(false);
 });
 
+// Its errors are not watched: what the network takes away is one.
+test('opens a screen that was asked for without a network', async ({ otherPage }) => {
+  await open(otherPage);
+  const calendar = otherPage.getByRole('tab', { name: 'Kalender' });
+  await expect(calendar).toBeVisible();
+  await otherPage.context().setOffline(true);
+  const lost = otherPage.waitForEvent('requestfailed', (file) => file.url().includes('/calendar'));
+  await calendar.click();
+  await lost;
+  await otherPage.context().setOffline(false);
+  await calendar.click();
+  await expect(screenOf(otherPage).locator('ion-title')).toHaveText('Kalender');
+});
+
 test('starts anew when the platform has ended the session', async ({ page, setMood }) => {
   await open(page);
   await expect(screenOf(page).getByText('Die Mondfischer')).toBeVisible();

@@ -7,7 +7,12 @@ import {
   provideAppInitializer,
   signal,
 } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
+import {
+  provideRouter,
+  RouteReuseStrategy,
+  withComponentInputBinding,
+  withNavigationErrorHandler,
+} from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
 import {
@@ -35,6 +40,7 @@ import { provideAppStore } from '../../store/root/provide-app-store';
 import { getRoutes } from '../routes/routes';
 import { AppInitializerService } from './app-initializer.service';
 import { provideControls } from './controls';
+import { openLostScreen } from './lost-screen';
 
 export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig => ({
   providers: [
@@ -49,7 +55,11 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
       innerHTMLTemplatesEnabled: true,
     }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideRouter(getRoutes(), withComponentInputBinding()),
+    provideRouter(
+      getRoutes(),
+      withComponentInputBinding(),
+      withNavigationErrorHandler(openLostScreen),
+    ),
     provideAppInitializer(() => inject(AppInitializerService).init()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: LOCALE_ID, useFactory: currentLocale },
