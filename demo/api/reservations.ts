@@ -64,7 +64,10 @@ function findReservation(request: Request): ReceivedReservation {
   const hasPlan = request.query.get('bestSeat') !== 'true';
   const held = heldBy(evening, request.session)?.selected;
   const selected =
-    held?.quotaId === quotaId && held ? held : openSelection(evening, hasPlan, quotaId);
+    held && held.quotaId === quotaId
+      ? // Whoever a ticket is for may have become a member in the meantime.
+        price(evening, held, request)
+      : openSelection(evening, hasPlan, quotaId);
   return { selected, alternatives: proposeOffers(evening, selected, request) };
 }
 
