@@ -131,3 +131,21 @@ test('a calendar and a row of days move in place of the page, which takes its sh
   await expect(monday).not.toHaveAttribute('aria-label', shown!);
   await expect(page).toHaveURL(/\/performances\/301/);
 });
+
+test('a package is not left in the middle of its steps', async ({ page }) => {
+  await page.goto('/app/home/package/502');
+  await stopBrowserSwipe(page);
+  await screenOf(page).getByRole('button', { name: 'Paket zusammenstellen' }).tap();
+  await logIn(page, 'exist+steps@demo.test');
+  const road = page.locator('nv-package-reservation-container');
+  await road.getByRole('button', { name: 'Hinzufügen' }).tap();
+  await expect(road.getByRole('status')).toContainText('1');
+  await road.getByRole('button', { name: 'Weiter zu den Abenden' }).tap();
+  // The first slot opens by itself.
+  await page.locator('ion-modal nv-back-button').tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await swipeBack(page);
+  // Chromium takes a tap right after a swipe for its end.
+  await road.locator('nv-back-button').click();
+  await expect(road.getByRole('button', { name: 'Weiter zu den Abenden' })).toBeVisible();
+});

@@ -34,6 +34,8 @@ const PURCHASE = /^\/(?:cart|payment|reservation|package-reservation)\b/;
     IonContent,
     TranslatePipe,
   ],
+  // An iPhone would pull it back to the screens of a purchase that is over.
+  host: { '(touchstart)': '$event.stopPropagation()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class FinishedOrderSubscriptionPage implements OnDestroy {

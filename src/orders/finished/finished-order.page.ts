@@ -42,6 +42,8 @@ const MORE_INFO = 'finished-order.more-info';
     TranslatePipe,
     TrueTicketButtonComponent,
   ],
+  // An iPhone would pull it back to the screens of a purchase that is over.
+  host: { '(touchstart)': '$event.stopPropagation()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class FinishedOrderPage implements OnDestroy {

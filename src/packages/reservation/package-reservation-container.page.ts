@@ -91,6 +91,7 @@ const BUBBLES: ProgressStep[] = [
     TranslatePipe,
   ],
   providers: [Changes, SlotSheet, WayToPayment],
+  host: { '(touchstart)': 'keepStep($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class PackageReservationContainerPage {
@@ -194,6 +195,11 @@ export default class PackageReservationContainerPage {
     if (this.loadingProvider.isLoading) return;
     if (this.activeIndex() > PERSONS) this.slideTo(this.activeIndex() - 1);
     else void this.leave();
+  }
+
+  /** Where an iPhone pulls pages back, a finger would leave the whole package instead of one step. */
+  protected keepStep(touchStart: Event): void {
+    if (this.activeIndex() > PERSONS) touchStart.stopPropagation();
   }
 
   protected async addUser(): Promise<void> {
