@@ -8,6 +8,7 @@ import { Overlays } from '../../core/overlay/overlays';
 import { OrderReminders } from '../../payment/data/order-reminders';
 import { UnknownOutcome } from '../../payment/order/unknown-outcome';
 import { OrderProgressProvider } from '../../payment/progress/order-progress.provider';
+import { PaymentActions } from '../../store/actions/payment.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { isSameId } from '../../store/model/key';
@@ -22,6 +23,9 @@ import {
 } from '../../store/model/payment';
 import { BookingType } from '../../store/model/payment.enums';
 import { RouteCommands } from '../../store/model/route';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
 
 type Outcome = 'success' | 'failure' | 'underWay' | 'unknown';
 
@@ -41,7 +45,7 @@ export class InterruptedOrder {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly links = inject(LinkService);
-  private readonly store = inject(Store);
+  private readonly store = inject<Store<RootState>>(Store);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
 
   /** An order that is still under way keeps its reminder: the next list of orders asks again. */
@@ -95,6 +99,10 @@ export class InterruptedOrder {
   }
 
   private tellSuccess(paymentInfo: PaymentInfo): Promise<unknown> {
+    // Its checkout may still be open, and would invite to buy again.
+    const open = readNow(this.store, PaymentSelectors.selectPaymentInfo);
+    if (open?.reservation === paymentInfo.reservation)
+      this.store.dispatch(PaymentActions.clearPaymentInfo());
     const toTickets = [
       { text: 'button.cancel', role: 'cancel' },
       this.link('interrupted-order.success.cta', ['app', 'user', 'order-overview']),

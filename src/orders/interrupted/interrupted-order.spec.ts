@@ -10,10 +10,14 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
 import { OrdersEffects } from '../data/orders.effects';
 import { InterruptedOrderEffects } from './interrupted-order.effects';
 
+type CartChecked = Parameters<typeof PaymentActions.isBookableSuccess>[0];
 type OrderFollowed = Parameters<typeof PaymentActions.openOrderProgressModal>[0];
 type OrderConfirmed = Parameters<typeof PaymentActions.confirmPayment>[0];
 type OrderLeft = Parameters<typeof PaymentActions.handleOrderProgressResponse>[0];
@@ -44,7 +48,7 @@ const state = (step: string, status: string) => ({
 
 describe('an order that the visitor has lost sight of', () => {
   let server: HttpTestingController;
-  let store: Store;
+  let store: Store<RootState>;
   const stored = new Map<string, unknown>();
   const ask = vi.fn();
 
@@ -76,7 +80,7 @@ describe('an order that the visitor has lost sight of', () => {
       ],
     });
     server = TestBed.inject(HttpTestingController);
-    store = TestBed.inject(Store);
+    store = TestBed.inject<Store<RootState>>(Store);
     store.dispatch(AuthActions.persistLogin({ user: { id: 7, authenticated: true } }));
     store.dispatch(OrdersActions.fetchCurrent());
   };
@@ -155,14 +159,16 @@ describe('an order that the visitor has lost sight of', () => {
 
   const sent = { response: { orderId: 0 }, paymentInfo: SEATS, otherOrders: [] };
 
-  it('is asked for until its tickets are there, also after a failure', async () => {
+  it('is asked for until its tickets are there, also after a failure, and then its checkout is empty', async () => {
     start([{ ...sent, date: new Date(NOW).toISOString() }]);
+    store.dispatch(PaymentActions.isBookableSuccess({ paymentInfo: SEATS } as CartChecked));
     await answer();
     await wait(5000);
     requests()[0].error(new ProgressEvent('error'));
     await wait(5000);
     await answer(order(71));
     expect(told()).toEqual(['success.message']);
+    expect(readNow(store, PaymentSelectors.selectPaymentInfo)).toBeUndefined();
     await wait(MINUTE);
     expect(requests()).toEqual([]);
   });
