@@ -104,7 +104,7 @@ export class InterruptedOrder {
     if (open?.reservation === paymentInfo.reservation)
       this.store.dispatch(PaymentActions.clearPaymentInfo());
     const toTickets = [
-      { text: 'button.cancel', role: 'cancel' },
+      { text: 'button.close', role: 'cancel' },
       this.link('interrupted-order.success.cta', ['app', 'user', 'order-overview']),
     ];
     return this.overlays.ask({
