@@ -1,3 +1,4 @@
+import { Locator } from '@playwright/test';
 import { expect, expectKept, open, screenOf, test } from './visit';
 
 const sessionRequest = (url: string) => url.endsWith('/api/cookie');
@@ -148,17 +149,24 @@ test('says when the network is gone', async ({ page, context }) => {
 });
 
 // Its errors are not watched: what the network takes away is one.
-test('opens a screen that was asked for without a network', async ({ otherPage }) => {
+test('opens what was asked for without a network', async ({ otherPage }) => {
   await open(otherPage);
-  const calendar = otherPage.getByRole('tab', { name: 'Kalender' });
-  await expect(calendar).toBeVisible();
-  await otherPage.context().setOffline(true);
-  const lost = otherPage.waitForEvent('requestfailed', (file) => file.url().includes('/calendar'));
-  await calendar.click();
-  await lost;
-  await otherPage.context().setOffline(false);
-  await calendar.click();
-  await expect(screenOf(otherPage).locator('ion-title')).toHaveText('Kalender');
+  const tapOffline = async (target: Locator, file: string) => {
+    await expect(target).toBeVisible();
+    await otherPage.context().setOffline(true);
+    const lost = otherPage.waitForEvent('requestfailed', (request) => request.url().includes(file));
+    await target.click();
+    await lost;
+    await otherPage.context().setOffline(false);
+    const loaded = otherPage.waitForEvent('load');
+    await target.click();
+    await loaded;
+  };
+  await tapOffline(otherPage.getByRole('tab', { name: 'Profil' }), '/user.page');
+  const login = screenOf(otherPage).getByRole('button', { name: 'Anmelden' });
+  await tapOffline(login, '/login.component');
+  await login.click();
+  await expect(otherPage.locator('nv-login')).toBeVisible();
 });
 
 test('starts anew when the platform has ended the session', async ({ page, setMood }) => {

@@ -16,6 +16,7 @@ import {
   takeUntil,
   timer,
 } from 'rxjs';
+import { passOnLost } from '../../core/navigation/lost-file';
 import { Overlays } from '../../core/overlay/overlays';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -86,7 +87,7 @@ export class LoginService {
     const [{ LoginComponent }, modals] = await Promise.all([
       import('./login.component'),
       this.overlays.modal(),
-    ]);
+    ]).catch(passOnLost);
     const modal = await modals.create({
       component: LoginComponent,
       backdropDismiss: false,
