@@ -66,7 +66,7 @@ test('an order whose answer is lost is looked for, and not placed twice', async 
   await expect(screenOf(page).getByText('Eine Bestellung ist noch offen')).toBeVisible();
   await setMood('');
   await expect(message).toContainText('Deine Buchung hat geklappt');
-  await message.getByRole('button', { name: 'Abbrechen' }).tap();
+  await message.getByRole('button', { name: 'Schließen' }).tap();
   await expect(screenOf(page).getByText('Eine Bestellung ist noch offen')).toHaveCount(0);
   // The account has bought nothing before.
   await expect(screenOf(page).getByRole('button', { name: 'Der Rauchmelder' })).toHaveCount(1);
