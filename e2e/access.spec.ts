@@ -105,7 +105,7 @@ test('what has the focus is not covered by the footer', async ({ page }) => {
 
 test('a card that is reached by keyboard comes wholly into view', async ({ page }) => {
   await open(page);
-  const row = screenOf(page).locator('nv-category-group').filter({ hasText: 'Heute Abend' });
+  const row = screenOf(page).locator('nv-category-group').filter({ hasText: 'Mit Kindern' });
   const cards = row.locator('nv-event-item-text-outside button');
   await cards.nth(1).focus();
   await expect(cards.nth(2)).not.toBeInViewport({ ratio: 1 });

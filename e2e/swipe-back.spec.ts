@@ -103,7 +103,10 @@ test('a calendar and a row of days move in place of the page, which takes its sh
 }) => {
   await page.goto('/app/home/host/3');
   await stopBrowserSwipe(page);
-  await screenOf(page).getByRole('button', { name: 'Der Rauchmelder' }).first().tap();
+  // The venue's calendar beside it may have the same evening.
+  const programme = screenOf(page).locator('[role="tabpanel"]:not([inert])');
+  const card = programme.getByRole('button', { name: 'Der Rauchmelder' }).first();
+  await card.tap();
   await expect(page.locator('nv-host-container.ion-page-hidden')).toBeAttached();
   const days = screenOf(page).locator('nv-performance-carousel');
   const middleOf = async (part: Locator) => {
@@ -120,15 +123,18 @@ test('a calendar and a row of days move in place of the page, which takes its sh
   await swipeBeforeScript(page);
   await screenOf(page).getByRole('button', { name: 'Preisliste' }).tap();
   await expect(page).toHaveURL(/\/host\/3$/);
-  await screenOf(page).getByRole('button', { name: 'Der Rauchmelder' }).first().tap();
+  await card.tap();
   await expect(page).toHaveURL(/\/performances\/301/);
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
   await screenOf(page).locator('ion-segment-button', { hasText: 'Kalender' }).tap();
   const monday = screenOf(page).locator('nv-calendar section:not([inert]) .day').first();
-  const shown = await monday.getAttribute('aria-label');
+  const shown = (await monday.getAttribute('aria-label'))!;
+  // On its first page it would let the page go back.
+  await swipe(page, 350, 50, await middleOf(monday));
+  await expect(monday).not.toHaveAttribute('aria-label', shown);
   await swipe(page, 40, 340, await middleOf(monday));
-  await expect(monday).not.toHaveAttribute('aria-label', shown!);
+  await expect(monday).toHaveAttribute('aria-label', shown);
   await expect(page).toHaveURL(/\/performances\/301/);
 });
 
