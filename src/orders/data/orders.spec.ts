@@ -5,7 +5,6 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { NEVER } from 'rxjs';
 import { ServerReach } from '../../core/server/server-reach';
-import { StorageService } from '../../core/storage/storage.service';
 import { LoginRequests } from '../../session/data/login-requests';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
@@ -14,6 +13,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { OrdersSelectors } from '../../store/selectors/orders.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { provideFakeStorage } from '../../testing/fake-storage';
 import { startStore } from '../../testing/start-store';
 import { OrdersEffects } from './orders.effects';
 import { TicketAccess } from './ticket-access';
@@ -65,14 +65,7 @@ describe('orders', () => {
           provide: SALESCHANNEL_CONFIG,
           useValue: signal({ BASE_API_URL: '/api', SALESCHANNEL: 'lmapp' }),
         },
-        {
-          provide: StorageService,
-          useValue: {
-            get: (key: string) => Promise.resolve(stored.get(key)),
-            set: (key: string, value: unknown) => Promise.resolve(void stored.set(key, value)),
-            remove: (key: string) => Promise.resolve(void stored.delete(key)),
-          },
-        },
+        provideFakeStorage(stored),
       ],
     });
     server = TestBed.inject(HttpTestingController);

@@ -5,7 +5,6 @@ import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
-import { StorageService } from '../../core/storage/storage.service';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
@@ -13,6 +12,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { provideFakeStorage } from '../../testing/fake-storage';
 import { startStore } from '../../testing/start-store';
 import { OrdersEffects } from '../data/orders.effects';
 import { InterruptedOrderEffects } from './interrupted-order.effects';
@@ -69,14 +69,7 @@ describe('an order that the visitor has lost sight of', () => {
         startStore(OrdersEffects, InterruptedOrderEffects),
         { provide: SALESCHANNEL_CONFIG, useValue: signal({ BASE_API_URL: '/api' }) },
         { provide: Overlays, useValue: { ask } },
-        {
-          provide: StorageService,
-          useValue: {
-            get: (key: string) => Promise.resolve(stored.get(key)),
-            set: (key: string, value: unknown) => Promise.resolve(void stored.set(key, value)),
-            remove: (key: string) => Promise.resolve(void stored.delete(key)),
-          },
-        },
+        provideFakeStorage(stored),
       ],
     });
     server = TestBed.inject(HttpTestingController);

@@ -10,7 +10,6 @@ import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
-import { StorageService } from '../../core/storage/storage.service';
 import { BROWSER_PLUGIN } from '../../device/plugins/browser.plugin';
 import { IN_APP_BROWSER_PLUGIN } from '../../device/plugins/in-app-browser.plugin';
 import { WALLET_SHEET_PLUGIN } from '../../device/plugins/wallet-sheet.plugin';
@@ -26,6 +25,7 @@ import {
   TargetPlatform,
 } from '../../store/model/payment.enums';
 import { RootState } from '../../store/state/root.state';
+import { provideFakeStorage } from '../../testing/fake-storage';
 import { startStore } from '../../testing/start-store';
 import { CheckoutExit } from '../checkout/checkout-exit';
 import { OrderReminders } from '../data/order-reminders';
@@ -104,14 +104,7 @@ describe('an order', () => {
         { provide: WALLET_SHEET_PLUGIN, useValue: wallet },
         { provide: BROWSER_PLUGIN, useValue: { open: openPage } },
         { provide: IN_APP_BROWSER_PLUGIN, useValue: { create: createBrowser } },
-        {
-          provide: StorageService,
-          useValue: {
-            get: (key: string) => Promise.resolve(stored.get(key)),
-            set: (key: string, value: unknown) => Promise.resolve(void stored.set(key, value)),
-            remove: (key: string) => Promise.resolve(void stored.delete(key)),
-          },
-        },
+        provideFakeStorage(stored),
       ],
     });
     server = TestBed.inject(HttpTestingController);
