@@ -82,22 +82,16 @@ const CHECK_CARD = AlertActions.create({
   },
 });
 
-const toReport = ({
-  errorCode,
-  stripeStatus,
-  errorMessage,
-  clearPaymentMethod,
-  orderId,
-  id,
-  state,
-  externalTransactionId,
-}: StartOrderResponse) => ({
-  errorCode,
-  stripeStatus,
-  errorMessage,
-  clearPaymentMethod,
-  orderId,
-  id,
-  state,
-  externalTransactionId,
-});
+const REPORTED = [
+  'errorCode',
+  'stripeStatus',
+  'errorMessage',
+  'clearPaymentMethod',
+  'orderId',
+  'id',
+  'state',
+  'externalTransactionId',
+] as const;
+
+const toReport = (response: StartOrderResponse) =>
+  Object.fromEntries(REPORTED.map((name) => [name, response[name]]));
