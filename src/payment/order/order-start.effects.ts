@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { catchError, EMPTY, filter, finalize, from, mergeMap, Observable, of, timeout } from 'rxjs';
@@ -32,6 +32,7 @@ export class OrderStartEffects {
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly reminders = inject(OrderReminders);
   private readonly unknownOutcome = inject(UnknownOutcome);
+  private readonly errorHandler = inject(ErrorHandler);
   private readonly rollbar = inject(ROLLBAR);
   private isSending = false;
 
@@ -120,12 +121,13 @@ export class OrderStartEffects {
     const { response, paymentInfo } = attempt;
     const isSought = bringsTickets(paymentInfo);
     await this.loadingProvider.dismiss();
-    const reading = this.unknownOutcome.tell(paymentInfo, isSought);
-    if (!isSought) {
-      // Until then the app may be closed, and its next start tells.
-      await reading;
-      this.reminders.forget(attempt);
-    }
+    // Without a network there may be no dialog to tell it in.
+    const hasRead = this.unknownOutcome.tell(paymentInfo, isSought).then(
+      () => true,
+      (error) => this.errorHandler.handleError(error),
+    );
+    // Until then the app may be closed, and its next start tells.
+    if (!isSought && (await hasRead)) this.reminders.forget(attempt);
     const progressResponse = { finished: false, retry: true };
     return PaymentActions.handleOrderProgressResponse({ progressResponse, response, paymentInfo });
   }

@@ -300,6 +300,15 @@ describe('an order', () => {
     expect(stored.get('orderReminder')).toMatchObject(expected);
   });
 
+  it('keeps a lost voucher in mind as long as no dialog can tell of it', async () => {
+    enter(PayoneBluecode, cart({ eventInfo: undefined }));
+    const [voucher] = await purchase();
+    ask.mockRejectedValueOnce(new Error('The dialog could not be loaded'));
+    await lose(voucher);
+    expect(stored.get('orderReminder')).toHaveLength(1);
+    expect(actions.at(-1)?.type).toBe(PaymentActions.handleOrderProgressResponse.type);
+  });
+
   it.each<[string, object, EPaymentProcessingType, string]>([
     [
       'a refusal before all else',
