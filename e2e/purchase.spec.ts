@@ -1,5 +1,5 @@
 import { Page } from '@playwright/test';
-import { expect, expectKept, logIn, open, screenOf, test } from './visit';
+import { chooseSeat, expect, expectKept, logIn, open, screenOf, test } from './visit';
 
 /** Two seats of one evening, up to the checkout. */
 async function chooseSeats(page: Page, address: string, email: string): Promise<void> {
@@ -9,6 +9,10 @@ async function chooseSeats(page: Page, address: string, email: string): Promise<
     await category.tap();
     await expect(screenOf(page).getByRole('status')).toContainText(`im Warenkorb: ${count}.`);
   }
+  await goToCheckout(page, email);
+}
+
+async function goToCheckout(page: Page, email: string): Promise<void> {
   await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
   await logIn(page, email);
   await expect(page).toHaveURL(/\/payment\/checkout\//);
@@ -45,6 +49,21 @@ test('two seats are bought with a stored card', async ({ page }) => {
   await open(page, '/app/user/order-overview');
   await screenOf(page).getByRole('button', { name: 'Der Rauchmelder' }).last().tap();
   await expect(screenOf(page).getByText('Ticket 2 von 2')).toBeAttached();
+});
+
+test('the plan shows what is left to whoever comes back to it from the thanks', async ({
+  page,
+}) => {
+  await open(page, '/seatplan/301/30104');
+  const seats = page.locator('#zoomLayer circle[id^="seat_"]');
+  const bought = await seats.first().getAttribute('id');
+  await chooseSeat(seats.first());
+  await goToCheckout(page, 'cards+plan@demo.test');
+  await purchase(page);
+  await expect(page).toHaveURL(/\/finishedorder/);
+  await page.goBack();
+  await expect(seats.first()).toBeVisible();
+  await expect(page.locator(`#${bought}`)).toHaveCount(0);
 });
 
 test('an order whose answer is lost is looked for, and not placed twice', async ({

@@ -144,8 +144,11 @@ export default class SeatplanPage extends SeatplanBaseDirective {
 
   ionViewWillEnter(): void {
     this.backButton = this.platform.backButton.subscribeWithPriority(3, () => this.leave());
-    // The plan may have been closed by another one that lay on top.
-    if (this.hasEntered()) this.open();
+    if (!this.hasEntered()) return;
+    // What was held here has been bought meanwhile, and the plan shows it as free.
+    if (!this.selected()) this.store.dispatch(SeatplanActions.reset());
+    // The plan may also have been closed by another one that lay on top.
+    this.open();
   }
 
   ionViewDidEnter(): void {
