@@ -109,8 +109,8 @@ function sellWhenPaid(order: Order): void {
 function planCourse({ totalAmount, paymentProcessingType, creditCardInfo }: StartOrderRequest) {
   const usual = [...START, ...ORDERED, ...MAILED];
   if (!totalAmount) return usual;
-  if (isRedirected(paymentProcessingType) || isWallet(paymentProcessingType))
-    return [waiting(PAGE_LIFE), ABORTED];
+  if (isWallet(paymentProcessingType)) return [waiting(PAGE_LIFE), ABORTED];
+  if (isRedirected(paymentProcessingType)) return [...START, waiting(PAGE_LIFE), ABORTED];
   // Somebody scans the code after a while.
   if (paymentProcessingType === PayoneBluecode) return [waiting(6000), ...ORDERED, ...MAILED];
   switch (creditCardInfo?.truncatedcardpan?.slice(-4)) {
@@ -126,20 +126,21 @@ function planCourse({ totalAmount, paymentProcessingType, creditCardInfo }: Star
 }
 
 /** Where an order stands by now, whether anybody asks or not. */
-export function stateOf({ course, startedAt }: Order): OrderProcessState {
+export const stateOf = (order: Order): OrderProcessState => order.course[findMoment(order)][0];
+
+function findMoment({ course, startedAt }: Order): number {
   let rest = Date.now() - startedAt;
-  for (const [state, duration = Infinity] of course) {
-    if (rest < duration) return state;
-    rest -= duration;
-  }
-  return course.at(-1)![0];
+  return course.findIndex(([, duration = Infinity]) => (rest -= duration) < 0);
 }
 
 export const findOrder = (id: number): Order | undefined => orders.find((order) => order.id === id);
 
-/** The provider has told how it went. False when it is too late. */
+/** The provider has told how it went, maybe before the order waits for it. False: it is too late. */
 export function endWaiting(order: Order, isPaid: boolean): boolean {
-  if (stateOf(order).currentProcessStepStatus !== WaitingExternalRedirected) return false;
+  const wait = order.course.findIndex(
+    ([{ currentProcessStepStatus }]) => currentProcessStepStatus === WaitingExternalRedirected,
+  );
+  if (findMoment(order) > wait) return false;
   order.startedAt = Date.now();
   order.course = isPaid ? [...ORDERED, ...MAILED] : [ABORTED];
   sellWhenPaid(order);

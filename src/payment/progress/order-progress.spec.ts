@@ -169,6 +169,7 @@ describe('the progress of an order', () => {
     ['has not paid', 'PREAUTHORIZEPAYMENT', { finished: false, retry: true }],
   ])('asks once more when the payment page was closed by somebody who %s', async (_, step, end) => {
     await open({ inAppBrowser: browser });
+    await receive('PREAUTHORIZEPAYMENT', 'INPROGRESS');
     await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
     expect(browser.close).not.toHaveBeenCalled();
     exit$.next({ url: 'https://bank.test/pay?token=7#8' });

@@ -17,7 +17,7 @@ import {
 } from '../../store/model/payment';
 import { OrderReminders } from '../data/order-reminders';
 import { OrderProgressProvider } from './order-progress.provider';
-import { hasFailed, isWaitingOutside } from './process-steps';
+import { hasFailed, isBeforePayment, isWaitingOutside } from './process-steps';
 import { ProviderPage } from './provider-page';
 
 const INTERVAL = 1000;
@@ -134,13 +134,15 @@ export class OrderProgressStore {
   }
 
   private receive(state: OrderProcessState): void {
+    const last = this.state();
     this.state.set(state);
     if (isWaitingOutside(state)) {
       // Asked once more, and still not paid.
       if (this.closedAt !== undefined) this.abort(this.closedAt, true);
       return;
     }
-    this.page.close();
+    // At first the server is still on its way there: the page has only just opened.
+    if (isWaitingOutside(last) || !isBeforePayment(state)) this.page.close();
     const { currentProcessStep: step, currentProcessStepStatus: status } = state;
     if (step === ProcessStep.SendTickets && status === ProcessStepStatus.Failed) {
       void this.overlays.tell({ message: 'payment.progress.withoutmail', duration: 8000 });

@@ -27,8 +27,8 @@ const SHARES: Partial<Record<ProcessStepStatus, number>> = {
 export const hasFailed = (state?: OrderProcessState): boolean =>
   state?.currentProcessStepStatus === Failed || state?.currentProcessStepStatus === Cancelled;
 
-export const isWaitingOutside = ({ currentProcessStepStatus: status }: OrderProcessState) =>
-  status === WaitingExternalRedirected;
+export const isWaitingOutside = (state?: OrderProcessState): boolean =>
+  state?.currentProcessStepStatus === WaitingExternalRedirected;
 
 /** The length of the bar. 0 for a step or status that the app doesn't know. */
 export function progressOf(state?: OrderProcessState): number {
@@ -39,6 +39,10 @@ export function progressOf(state?: OrderProcessState): number {
   // An order that failed at its very end is not complete.
   return Math.min(base + share, hasFailed(state) ? 90 : 100);
 }
+
+/** The payment provider has yet to ask for the money. */
+export const isBeforePayment = (state: OrderProcessState): boolean =>
+  !hasFailed(state) && progressOf(state) < BASES[ProcessStep.OrderLM]!;
 
 export const isKnown = (state: OrderProcessState): boolean =>
   state.currentProcessStep in BASES && state.currentProcessStepStatus in SHARES;
