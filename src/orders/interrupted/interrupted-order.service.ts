@@ -21,7 +21,6 @@ import {
   ProcessStep,
   ProcessStepStatus,
 } from '../../store/model/payment';
-import { BookingType } from '../../store/model/payment.enums';
 import { RouteCommands } from '../../store/model/route';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
@@ -88,14 +87,7 @@ export class InterruptedOrder {
   private tell(outcome: Outcome, paymentInfo: PaymentInfo): Promise<unknown> {
     if (outcome === 'success') return this.tellSuccess(paymentInfo);
     if (outcome === 'failure') return this.tellFailure(paymentInfo);
-    if (paymentInfo.reservation.bookingType !== BookingType.VOUCHER)
-      return this.unknownOutcome.tell(paymentInfo, false);
-    return this.overlays.ask({
-      header: 'interrupted-order.voucher.header',
-      subHeader: 'interrupted-order.voucher.message',
-      buttons: ['Ok'],
-      outlastsPage: true,
-    });
+    return this.unknownOutcome.tell(paymentInfo, false);
   }
 
   private tellSuccess(paymentInfo: PaymentInfo): Promise<unknown> {

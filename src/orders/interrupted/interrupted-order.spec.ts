@@ -128,7 +128,7 @@ describe('an order that the visitor has lost sight of', () => {
       [],
       MAIL,
     ],
-    ['a voucher, which is in no list', VOUCHER, {}, [], 'voucher.header'],
+    ['a voucher, which is in no list', VOUCHER, {}, [], MAIL],
     ['a donation, which is in no list', DONATION, {}, [], MAIL],
     ['a membership, which is in no list', MEMBERSHIP, {}, [], MAIL],
     ['the next try', SEATS, { otherOrders: [72], isGivenUp: true }, [order(72)], ''],
