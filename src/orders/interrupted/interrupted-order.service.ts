@@ -50,29 +50,51 @@ export class InterruptedOrder {
   /** An order that is still under way keeps its reminder: the next list of orders asks again. */
   async checkForUnfinishedOrder(orders: readonly OrderItem[]): Promise<void> {
     for (const reminder of await this.reminders.get()) {
-      const outcome = await this.findOutcome(reminder, orders);
+      const tickets = this.findTickets(reminder, orders);
+      const outcome = await this.findOutcome(reminder, !!tickets);
       // The visitor may have seen it meanwhile.
       if (outcome === 'underWay' || !this.reminders.open().includes(reminder)) continue;
-      this.reminders.forget(reminder);
+      if (outcome === 'success') this.reminders.settle(reminder, tickets?.orderId);
+      else this.reminders.forget(reminder);
       // One after another: two that went through are told in the same words.
       if (outcome === 'success' || (outcome && !reminder.isGivenUp))
         await this.tell(outcome, reminder.paymentInfo);
     }
   }
 
-  private async findOutcome(
-    reminder: OrderReminder,
+  /** Without a number it is the one for its evening that is new. */
+  private findTickets(
+    { response, paymentInfo, otherOrders }: OrderReminder,
     orders: readonly OrderItem[],
+  ): OrderItem | undefined {
+    const number = Number(response?.orderId);
+    if (number) return orders.find(({ orderId }) => Number(orderId) === number);
+    const performanceId = paymentInfo.eventInfo?.selectedPerformance?.id;
+    return orders.find(
+      ({ orderId, eventItem }) =>
+        !this.reminders.isKnown(orderId) &&
+        !otherOrders?.some((id) => isSameId(id, orderId)) &&
+        (!performanceId || isSameId(eventItem.selectedPerformance?.id, performanceId)),
+    );
+  }
+
+  private async findOutcome(
+    { response, paymentInfo, date, otherOrders, isGivenUp }: OrderReminder,
+    hasTickets: boolean,
   ): Promise<Outcome | undefined> {
-    const orderId = Number(reminder.response?.orderId);
-    const age = Date.now() - Date.parse(reminder.date);
+    const orderId = Number(response?.orderId);
+    const age = Date.now() - Date.parse(date);
     if (!(age < REMINDER_LIFE) || Number.isNaN(orderId)) return undefined;
-    return orderId ? this.askFor(orderId, orders) : findUnanswered(reminder, age, orders);
+    if (orderId) return hasTickets ? 'success' : this.askFor(orderId);
+    if (!bringsTickets(paymentInfo)) return 'unknown';
+    // Where the others are not known, it may be one of them.
+    if (hasTickets) return otherOrders ? 'success' : 'unknown';
+    // The clock may have been put back since.
+    return isGivenUp || Math.abs(age) > PATIENCE ? 'unknown' : 'underWay';
   }
 
   /** The list may be older than the order, or wait for the payment: only the server knows. */
-  private async askFor(orderId: number, orders: readonly OrderItem[]): Promise<Outcome> {
-    if (orders.some((order) => Number(order.orderId) === orderId)) return 'success';
+  private async askFor(orderId: number): Promise<Outcome> {
     try {
       const answer$ = this.progressProvider
         .refreshPaymentStatus$(orderId)
@@ -143,25 +165,6 @@ export class InterruptedOrder {
   private link(text: string, commands: RouteCommands) {
     return { text, handler: () => this.store.dispatch(RouterActions.navigate(commands)) };
   }
-}
-
-/** An order without a number is known by its tickets alone. */
-function findUnanswered(
-  { paymentInfo, otherOrders, isGivenUp }: OrderReminder,
-  age: number,
-  orders: readonly OrderItem[],
-): Outcome {
-  if (!bringsTickets(paymentInfo)) return 'unknown';
-  const performanceId = paymentInfo.eventInfo?.selectedPerformance?.id;
-  const isThere = orders.some(
-    ({ orderId, eventItem }) =>
-      !otherOrders?.some((id) => isSameId(id, orderId)) &&
-      (!performanceId || isSameId(eventItem.selectedPerformance?.id, performanceId)),
-  );
-  // Where the others are not known, it may be one of them.
-  if (isThere) return otherOrders ? 'success' : 'unknown';
-  // The clock may have been put back since.
-  return isGivenUp || Math.abs(age) > PATIENCE ? 'unknown' : 'underWay';
 }
 
 function toOutcome(state?: OrderProcessState): Outcome {

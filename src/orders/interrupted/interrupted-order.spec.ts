@@ -166,6 +166,23 @@ describe('an order that the visitor has lost sight of', () => {
     expect(requests()).toEqual([]);
   });
 
+  it('is told of once, however often its cart was sent', async () => {
+    const [one, other] = ['cart-1', 'cart-2'].map((reservationKey) => ({
+      ...sent,
+      paymentInfo: { ...SEATS, reservationKey },
+      date: new Date(NOW).toISOString(),
+    }));
+    start([one, one, other]);
+    await answer(order(71));
+    await wait(5000);
+    await answer(order(71));
+    expect(told()).toEqual(['success.message']);
+    await wait(5000);
+    await answer(order(71), order(72));
+    expect(told()).toEqual(['success.message', 'success.message']);
+    expect(stored.has('orderReminder')).toBe(false);
+  });
+
   it('is no success when it has never arrived', async () => {
     start([{ ...sent, date: new Date(NOW).toISOString() }]);
     await answer();

@@ -22,6 +22,8 @@ export class OrderReminders {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly reminders = signal<readonly OrderReminder[]>([]);
   private readonly forgotten$ = new Subject<void>();
+  /** Orders that have a reminder, or had one. The visitor's list may not have them yet. */
+  private readonly known: Id[] = [];
   readonly open = this.reminders.asReadonly();
   readonly areTicketsAwaited = computed(() =>
     this.open().some(({ paymentInfo, isGivenUp }) => !isGivenUp && bringsTickets(paymentInfo)),
@@ -42,15 +44,17 @@ export class OrderReminders {
   }
 
   /** It lies on the device in the clear: no secrets, no cards. */
-  remember({ response, paymentInfo, ...rest }: NewReminder): OrderReminder {
+  remember({ response, paymentInfo, otherOrders, ...rest }: NewReminder): OrderReminder {
     const reminder: OrderReminder = {
       ...rest,
+      otherOrders: otherOrders?.concat(this.known),
       response: { ...response, stripeClientSecret: undefined },
       paymentInfo: { ...paymentInfo, existingCreditCardInfos: undefined, hash: undefined },
       date: DateTime.now().toISO(),
       customer: readNow(this.store, AuthSelectors.selectUserId),
     };
     const { orderId } = response;
+    if (orderId) this.known.push(orderId);
     this.change((open) => [
       ...(orderId ? open.map((older) => outdate(older, orderId)) : open),
       reminder,
@@ -76,6 +80,23 @@ export class OrderReminders {
   forget(reminder: OrderReminder): void {
     this.change((open) => open.filter((other) => other !== reminder));
     this.forgotten$.next();
+  }
+
+  /** It went through. A cart is taken once: no other try that nobody has answered was. */
+  settle(reminder: OrderReminder, orderId?: Id): void {
+    if (orderId) this.known.push(orderId);
+    const { reservationKey } = reminder.paymentInfo;
+    this.open()
+      .filter(
+        ({ response, paymentInfo }) =>
+          !response?.orderId && isSameId(paymentInfo.reservationKey, reservationKey),
+      )
+      .concat(reminder)
+      .forEach((settled) => this.forget(settled));
+  }
+
+  isKnown(orderId: Id): boolean {
+    return this.known.some((id) => isSameId(id, orderId));
   }
 
   /** The session of somebody else may have ended here. */

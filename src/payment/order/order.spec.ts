@@ -352,9 +352,9 @@ describe('an order', () => {
     openSheet.mockReturnValue(new Promise((resolve) => (finish = resolve)));
     request.flush({ orderId: 9, stripeClientSecret: 'secret' });
     await settle();
-    const reminder = JSON.stringify(stored.get('orderReminder'));
-    expect(reminder).toContain('"orderId":9');
-    expect(reminder).not.toMatch(/secret|pm_1|processor/);
+    const kept = JSON.stringify(stored.get('orderReminder'));
+    expect(kept).toContain('"orderId":9');
+    expect(kept).not.toMatch(/secret|pm_1|processor/);
 
     finish!({ data: { finished: true, retry: false } });
     await settle();
@@ -363,6 +363,12 @@ describe('an order', () => {
       commands: ['finishedorder'],
       extras: { queryParams: { eventId: 7, performanceId: '71' }, replaceUrl: true },
     });
+
+    // The next one must not be taken for it, should it get lost before the list has the first.
+    const result = { items: [], resultsCount: 0 };
+    store.dispatch(OrdersActions.fetchCurrentSuccess({ result }));
+    await purchase();
+    expect(stored.get('orderReminder')).toMatchObject([{ otherOrders: [9] }]);
   });
 
   it('that is in the way of the next one shows its progress, or is at least named', async () => {
