@@ -48,7 +48,9 @@ export const creditsReducer = createReducer(
         : { ...state, performanceId, selectedCredits: initialCreditsState.selectedCredits };
     },
   ),
-  on(PaymentActions.finished, () => initialCreditsState),
+  on(PaymentActions.finished, (state, { keepsCheckout }) =>
+    keepsCheckout ? state : initialCreditsState,
+  ),
 );
 
 /** A smaller order may be too small for a chosen credit. */

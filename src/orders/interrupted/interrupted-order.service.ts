@@ -6,6 +6,7 @@ import { firstValueFrom, timeout } from 'rxjs';
 import { LinkService } from '../../core/navigation/link.service';
 import { Overlays } from '../../core/overlay/overlays';
 import { OrderReminders } from '../../payment/data/order-reminders';
+import { nameOrder } from '../../payment/order/order-name';
 import { UnknownOutcome } from '../../payment/order/unknown-outcome';
 import { OrderProgressProvider } from '../../payment/progress/order-progress.provider';
 import { PaymentActions } from '../../store/actions/payment.actions';
@@ -56,7 +57,7 @@ export class InterruptedOrder {
       if (outcome === 'underWay' || !this.reminders.open().includes(reminder)) continue;
       if (outcome === 'success') this.reminders.settle(reminder, tickets?.orderId);
       else this.reminders.forget(reminder);
-      // One after another: two that went through are told in the same words.
+      // One after another: two that went through may be told in the same words.
       if (outcome === 'success' || (outcome && !reminder.isGivenUp))
         await this.tell(outcome, reminder.paymentInfo);
     }
@@ -123,6 +124,7 @@ export class InterruptedOrder {
     ];
     return this.overlays.ask({
       header: 'interrupted-order.success.message',
+      message: nameOrder(paymentInfo),
       buttons: bringsTickets(paymentInfo) ? toTickets : ['Ok'],
       outlastsPage: true,
     });

@@ -95,7 +95,13 @@ describe('an order that the visitor has lost sight of', () => {
     );
 
   it.each([
-    ['is in the list', SEATS, [order(71)], undefined, 'success.message'],
+    [
+      'is in the list',
+      { ...SEATS, title: 'Faust' },
+      [order(71)],
+      undefined,
+      'success.message,Faust',
+    ],
     ['is complete', PACKAGE, [], state('COMPLETED', 'INPROGRESS'), 'success.message'],
     ['brought a voucher', VOUCHER, [], state('COMPLETED', 'COMPLETED'), 'success.message'],
     ['was declined', SEATS, [], state('ORDERLM', 'FAILED'), 'failure.header'],

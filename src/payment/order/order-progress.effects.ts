@@ -5,24 +5,30 @@ import { mergeMap } from 'rxjs';
 import { carryOut } from '../../core/errors/carry-out';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { OrdersActions } from '../../store/actions/orders.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import {
   bringsTickets,
+  isSameCart,
   OrderProgressResult,
   PaymentInfo,
   StartOrderResponse,
 } from '../../store/model/payment';
 import { BookingType } from '../../store/model/payment.enums';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
 import { CheckoutExit } from '../checkout/checkout-exit';
 import { OrderReminders } from '../data/order-reminders';
+import { nameOrder } from './order-name';
 import { UnknownOutcome } from './unknown-outcome';
 
 /** Follows an order that has been started, and leads on from where it ended. */
 @Injectable()
 export class OrderProgressEffects {
   private readonly actions$ = inject(Actions);
-  private readonly store = inject(Store);
+  private readonly store = inject<Store<RootState>>(Store);
   private readonly reminders = inject(OrderReminders);
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly overlays = inject(Overlays);
@@ -36,6 +42,7 @@ export class OrderProgressEffects {
         ofType(PaymentActions.openOrderProgressModal),
         carryOut(async ({ response, paymentInfo, paymentProcessingType, browser, wasLeft }) => {
           await this.loadingProvider.dismiss();
+          const keepsCheckout = !!wasLeft && this.isAnotherCartOpen(paymentInfo);
           const progressResponse = await this.createOrderProgressModal({
             startOrderResponse: response,
             inAppBrowser: browser,
@@ -43,7 +50,8 @@ export class OrderProgressEffects {
             performanceId: paymentInfo.eventInfo?.selectedPerformance?.id,
             paymentProcessingType,
             bookingType: paymentInfo.reservation.bookingType,
-            hasTickets: bringsTickets(paymentInfo),
+            hasTickets: bringsTickets(paymentInfo) && !keepsCheckout,
+            orderName: nameOrder(paymentInfo),
             wasLeft,
           }).catch((error) => {
             this.errorHandler.handleError(error);
@@ -52,7 +60,7 @@ export class OrderProgressEffects {
             return { finished: false, retry: true };
           });
           if (!progressResponse) return;
-          const result = { progressResponse, response, paymentInfo };
+          const result = { progressResponse, response, paymentInfo, keepsCheckout };
           this.store.dispatch(PaymentActions.handleOrderProgressResponse(result));
         }),
       ),
@@ -62,8 +70,9 @@ export class OrderProgressEffects {
   readonly handleOrderProgressResponse$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PaymentActions.handleOrderProgressResponse),
-      mergeMap(async ({ progressResponse, response, paymentInfo }) => {
+      mergeMap(async ({ progressResponse, response, paymentInfo, keepsCheckout }) => {
         const { finished, retry, isUnknown } = progressResponse;
+        if (keepsCheckout) return finished ? this.finishBeside(response, paymentInfo) : [];
         if (finished) return this.finish(response, paymentInfo);
         const { eventInfo, reservation } = paymentInfo;
         if (isUnknown) this.unknownOutcome.leaveCheckout(paymentInfo);
@@ -92,6 +101,19 @@ export class OrderProgressEffects {
       cssClass: 'modal-wrapper-order-progress',
     });
     return data;
+  }
+
+  private isAnotherCartOpen(paymentInfo: PaymentInfo): boolean {
+    const open = readNow(this.store, PaymentSelectors.selectPaymentInfo);
+    return !!open && !isSameCart(open, paymentInfo);
+  }
+
+  /** It stays remembered: with the list of orders the visitor hears what was bought. */
+  private finishBeside({ orderId }: StartOrderResponse, paymentInfo: PaymentInfo): Action[] {
+    return [
+      PaymentActions.finished({ orderId, paymentInfo, keepsCheckout: true }),
+      OrdersActions.fetchCurrent(),
+    ];
   }
 
   private finish({ orderId }: StartOrderResponse, paymentInfo: PaymentInfo): Action[] {

@@ -16,6 +16,7 @@ import { WALLET_SHEET_PLUGIN } from '../../device/plugins/wallet-sheet.plugin';
 import { CreditsActions } from '../../store/actions/credits.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
+import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { OrderItem } from '../../store/model/order';
 import { CreditCardInfo, OrderReminder, PaymentInfo } from '../../store/model/payment';
@@ -24,6 +25,7 @@ import {
   EPaymentProcessingType,
   TargetPlatform,
 } from '../../store/model/payment.enums';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { provideFakeStorage } from '../../testing/fake-storage';
 import { startStore } from '../../testing/start-store';
@@ -37,6 +39,7 @@ import { OrderProgressEffects } from './order-progress.effects';
 import { OrderStartEffects } from './order-start.effects';
 import { VendorStepsEffects } from './vendor-steps.effects';
 
+const { handleOrderProgressResponse } = PaymentActions;
 const { CC, PayoneBluecode, PP, Sofort, StripeApplePay, StripeCC } = EPaymentProcessingType;
 const NO = { status: 400, statusText: 'No' };
 const START = '/api/booking/startorder';
@@ -371,26 +374,43 @@ describe('an order', () => {
     expect(stored.get('orderReminder')).toMatchObject([{ otherOrders: [9] }]);
   });
 
-  it('that is in the way of the next one shows its progress, or is at least named', async () => {
-    const refuse = async () => {
-      const [request] = await purchase();
-      request.flush({ errorStatusLabel: 'ConcurrentBookingException' }, NO);
-      await settle();
-    };
+  const refuse = async () => {
+    const [request] = await purchase();
+    request.flush({ errorStatusLabel: 'ConcurrentBookingException' }, NO);
+    await settle();
+  };
+
+  it('is refused while another one runs that the device knows nothing of', async () => {
     enter(StripeCC);
     await refuse();
     expect(asked().at(-1)).toBe('generic.error.message');
     expect(loading.dismiss).toHaveBeenCalled();
+  });
 
-    const [paymentProcessingType] = cart().paymentProcessingTypes;
+  it.each([
+    ['for the same evening ends with the thanks', '71', true, RouterActions.navigate, 0],
+    ['for another one leaves the checkout as it is', '72', true, OrdersActions.fetchCurrent, 1],
+    ['for another one does so, too, when it fails', '72', false, handleOrderProgressResponse, 1],
+  ])('that is in the way %s', async (_, performanceId, finished, last, credits) => {
+    enter();
+    store.dispatch(CreditsActions.select({ id: 1 }));
+    const selectedPerformance = { id: performanceId, date: '2031-07-01T18:00:00Z' };
     TestBed.inject(OrderReminders).remember({
       response: { orderId: 8 },
-      paymentInfo: cart(),
-      paymentProcessingType,
+      paymentInfo: cart({ title: 'Faust', eventInfo: { id: 7, selectedPerformance } as never }),
+      paymentProcessingType: { type: PP },
     });
+    openSheet.mockResolvedValue({ data: { finished, retry: false } });
     await refuse();
-    const { startOrderResponse, wasLeft } = openSheet.mock.calls[0][0].componentProps;
-    expect([startOrderResponse.orderId, wasLeft]).toEqual([8, true]);
+    expect(openSheet.mock.calls[0][0].componentProps).toMatchObject({
+      startOrderResponse: { orderId: 8 },
+      orderName: expect.stringMatching(/^Faust\n.*2031/),
+      wasLeft: true,
+    });
+    expect(types().includes(PaymentActions.finished.type)).toBe(finished);
+    expect(types().at(-1)).toBe(last.type);
+    expect(readNow(store, (state) => state.credits.selectedCredits.size)).toBe(credits);
+    expect(TestBed.inject(CheckoutExit).goBack).not.toHaveBeenCalled();
   });
 
   it.each<[string, EPaymentProcessingType, object, () => void]>([

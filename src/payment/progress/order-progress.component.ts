@@ -75,6 +75,7 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
   readonly bookingType = input<BookingType>();
   readonly paymentProcessingType = input<PaymentProcessingTypeOption>();
   readonly hasTickets = input(false);
+  readonly orderName = input('');
   readonly wasLeft = input(false);
 
   private readonly loadingProvider = inject(LoadingProvider);

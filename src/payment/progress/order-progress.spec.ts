@@ -251,9 +251,10 @@ describe('the progress of an order', () => {
     ['can be cancelled when the app was closed in the sheet of a wallet', true],
   ])('%s', async (_, wasLeft) => {
     const paymentProcessingType = { type: EPaymentProcessingType.StripeApplePay };
-    await open({ paymentProcessingType, wasLeft });
+    await open({ paymentProcessingType, wasLeft, orderName: 'Faust' });
     await receive('PREAUTHORIZEPAYMENT', 'WAITINGEXTERNAL_REDIRECTED');
-    expect(words().includes('generic.error.ConcurrentBookingException')).toBe(wasLeft);
+    const reason = ['Faust', 'generic.error.ConcurrentBookingException'];
+    expect(words().filter((text) => reason.includes(text!))).toEqual(wasLeft ? reason : []);
     card.querySelector('ion-button')?.click();
     await vi.advanceTimersByTimeAsync(0);
     expect(server.match('/api/payment/cancel/9?salesChannelKey=lmapp')).toHaveLength(+wasLeft);

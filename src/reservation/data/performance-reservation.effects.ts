@@ -214,9 +214,11 @@ export class PerformanceReservationEffects {
   readonly resetReservation$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PaymentActions.finished),
-      map(({ paymentInfo }) =>
-        reset({ performanceId: paymentInfo.eventInfo?.selectedPerformance?.id }),
-      ),
+      mergeMap(({ paymentInfo, keepsCheckout }) => {
+        const performanceId = paymentInfo.eventInfo?.selectedPerformance?.id;
+        // Without an evening all go, the one in the checkout among them.
+        return keepsCheckout && performanceId === undefined ? [] : [reset({ performanceId })];
+      }),
     ),
   );
 

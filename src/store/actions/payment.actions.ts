@@ -118,6 +118,8 @@ export const PaymentActions = {
       progressResponse: OrderProgressResult;
       response: StartOrderResponse;
       paymentInfo: PaymentInfo;
+      /** It was in the way of another cart, which is still to be paid. */
+      keepsCheckout?: boolean;
     }>(),
   ),
   confirmPayment: createAction(
@@ -169,7 +171,12 @@ export const PaymentActions = {
   show: createAction('[Tracking] Show Payment', props<{ paymentInfo: PaymentInfo }>()),
   finished: createAction(
     '[Tracking] Finished Order',
-    props<{ orderId: Id; paymentInfo: PaymentInfo }>(),
+    props<{
+      orderId: Id;
+      paymentInfo: PaymentInfo;
+      /** Another cart is in the checkout: what was chosen for that one stays. */
+      keepsCheckout?: boolean;
+    }>(),
   ),
   error: createAction(
     '[Tracking] Payment Error',

@@ -24,7 +24,9 @@ export const voucherPurchaseReducer = createReducer(
     fetching: false,
   })),
   on(VoucherActions.updateReserved, (state, { reserved }) => ({ ...state, reserved })),
-  on(PaymentActions.finished, emptyCart),
+  on(PaymentActions.finished, (state, { keepsCheckout }) =>
+    keepsCheckout ? state : emptyCart(state),
+  ),
   // A cart of something else has taken the place of theirs.
   on(PaymentActions.isBookableSuccess, (state, { paymentInfo }) =>
     !paymentInfo || isOfVouchers(paymentInfo) ? state : emptyCart(state),
