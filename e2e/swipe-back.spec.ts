@@ -1,5 +1,5 @@
 import { Locator, Page } from '@playwright/test';
-import { expect, logIn, screenOf, test } from './visit';
+import { chooseSeat, expect, logIn, screenOf, test } from './visit';
 
 type Point = [x: number, y: number];
 
@@ -154,4 +154,19 @@ test('a package is not left in the middle of its steps', async ({ page }) => {
   // Chromium takes a tap right after a swipe for its end.
   await road.locator('nv-back-button').click();
   await expect(road.getByRole('button', { name: 'Weiter zu den Abenden' })).toBeVisible();
+});
+
+test('the seat plan keeps its place under its menu, and the chosen seat', async ({ page }) => {
+  await page.goto('/app/home/performances/102');
+  await stopBrowserSwipe(page);
+  await screenOf(page).locator('nv-performance-carousel').getByRole('button').last().tap();
+  await screenOf(page).getByRole('button', { name: 'Tickets wählen' }).tap();
+  await chooseSeat(page.locator('#zoomLayer circle[id^="seat_"]').first());
+  await expect(page.locator('.minitickets')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Ticketoptionen' }).tap();
+  const option = page.getByText('Plätze zeigen');
+  await expect(option).toBeInViewport({ ratio: 1 });
+  await swipeBack(page);
+  await option.click();
+  await expect(page.locator('.minitickets')).toHaveCount(1);
 });

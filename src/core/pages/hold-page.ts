@@ -1,12 +1,13 @@
 export const isPage = (part: EventTarget | null): part is Element =>
   part instanceof Element && part.parentElement?.localName === 'ion-router-outlet';
 
-/** On a row that was scrolled away from its beginning, and on the kit's slider. */
-export const canDragPart = (touchStart: Event): boolean =>
+/** The page stays where it is: a scrolled row, the kit's slider or its open menu has the finger. */
+export const keepsPage = (touchStart: Event): boolean =>
   touchStart
     .composedPath()
     .some(
-      (part) => part instanceof Element && (part.scrollLeft > 0 || part.localName === 'ion-range'),
+      (part) =>
+        part instanceof Element && (part.scrollLeft > 0 || part.matches('ion-range, ion-menu')),
     );
 
 /**

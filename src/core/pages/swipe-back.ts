@@ -3,7 +3,7 @@ import { CanMatchFn, Router } from '@angular/router';
 import { BehaviorSubject, filter, map, merge, Observable, take, timer } from 'rxjs';
 import { navigationEnd } from '../navigation/navigation-end';
 import { Overlays } from '../overlay/overlays';
-import { canDragPart, holdPage, isPage } from './hold-page';
+import { holdPage, isPage, keepsPage } from './hold-page';
 
 const VISITS = ['ionViewWillLeave', 'ionViewWillEnter', 'ionViewDidEnter', 'ionViewDidLeave'];
 /** A finger may rest, but nobody waits for ever for a swipe whose end was not heard. */
@@ -47,7 +47,7 @@ export class SwipeBack {
     hear('touchstart', (touchStart) => {
       // The next page would come while this one is pulled away, and neither would be seen.
       const isLeaving = !!this.router.currentNavigation();
-      if (isLeaving || canDragPart(touchStart)) holdPage(touchStart);
+      if (isLeaving || keepsPage(touchStart)) holdPage(touchStart);
     });
     VISITS.forEach((name) => hear(name, (event) => this.hold(event)));
   }
