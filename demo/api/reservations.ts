@@ -169,8 +169,14 @@ function findPlaces(
   const statusOf = statusesFor(evening, session);
   const seats = [...(selected.seatReservations ?? [])];
   const chosen = seats.map((seat) => evening.hall.places.find((place) => isAt(place, seat)));
-  if (chosen.some((place) => place && statusOf(place.id) === SeatStatus.OCCUPIED))
-    throw new Failure(400, { errorStatusLabel: 'SEATNOTAVAILABLE' });
+  const taken = seats.filter(
+    (_, index) => chosen[index] && statusOf(chosen[index].id) === SeatStatus.OCCUPIED,
+  );
+  if (taken.length)
+    throw new Failure(400, {
+      errorStatusLabel: 'SEATNOTAVAILABLE',
+      attachedObject: { SEATNOTAVAILABLE: taken.map(({ externalId }) => externalId) },
+    });
   const open = evening.hall.places.filter(
     (place) =>
       !place.type &&

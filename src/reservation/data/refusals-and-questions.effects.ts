@@ -43,7 +43,7 @@ export class RefusalsAndQuestionsEffects {
           const label = isApiError(error) ? error.error.errorStatusLabel : undefined;
           if (label === CustomerRequirementError.REQUIRED_EMAILVERIFICATION_MISSING)
             await this.overlays.ask({ header: message, buttons: [this.createMailButton(), 'OK'] });
-          else if (message) await this.overlays.ask({ message, buttons: ['OK'] });
+          else await this.overlays.ask({ message, buttons: ['OK'] });
         }),
       ),
     { dispatch: false },
@@ -70,35 +70,41 @@ export class RefusalsAndQuestionsEffects {
       return isLost(error)
         ? this.errorProvider.getErrorMessage(ReservationError.CONNECTIONPROBLEM)
         : this.errorProvider.getErrorMessage(error, ErrorContext.CART);
-    const { attachedObject, errorStatusLabel } = error.error;
-    const promotionLabel = this.findPromotions(attachedObject, reservation);
-    // Some sentences name the promotion; without one there may be another wording.
-    const plain = `${errorStatusLabel}-nopromotion`;
-    const hasPlain =
-      this.translate.instant(ErrorContext.CART + plain) !== ErrorContext.CART + plain;
-    const named = promotionLabel || !hasPlain ? errorStatusLabel : plain;
-    return this.errorProvider.getErrorMessage(
-      { ...error, error: { ...error.error, errorStatusLabel: named } },
-      ErrorContext.CART,
-      { promotionLabel },
+    const { attachedObject, errorStatusLabel = '', errorClientDefaultMessage } = error.error;
+    const rules = Object.entries(attachedObject ?? {}).map(
+      ([rule, seatIds]) => [rule, this.findPromotions(seatIds, reservation)] as const,
+    );
+    const promotionLabel = rules.map(([, label]) => label).find(Boolean);
+    const sentence =
+      rules.flatMap(([rule, label]) => this.findText(rule, label) ?? []).join(' ') ||
+      this.findText(errorStatusLabel, promotionLabel);
+    // What the server writes itself can name people.
+    this.errorProvider.captureException(sentence || errorStatusLabel, error);
+    return (
+      sentence ||
+      errorClientDefaultMessage ||
+      (promotionLabel && this.findText('UNKNOWN', promotionLabel)) ||
+      this.translate.instant('generic.error.message')
     );
   }
 
+  /** Some sentences name the promotion; without one there may be another wording. */
+  private findText(label: string, promotionLabel?: string): string | undefined {
+    const keys = [ErrorContext.CART, ErrorContext.GENERIC].map((context) => context + label);
+    return (promotionLabel ? keys : [`${keys[0]}-nopromotion`, ...keys])
+      .filter((key) => this.translate.instant(key) !== key)
+      .map((key) => this.translate.instant(key, { promotionLabel }))
+      .at(0);
+  }
+
   /** The server names the seats that fail a rule; the visitor knows them by their promotions. */
-  private findPromotions(
-    rules: Record<string, unknown> = {},
-    reservation?: PerformanceReservation,
-  ): string | undefined {
+  private findPromotions(seatIds: unknown, reservation?: PerformanceReservation): string {
+    const keys = Array.isArray(seatIds) ? (seatIds as Id[]).map(toKey) : [];
     const seats = reservation?.selected?.seatReservations.toArray() ?? [];
-    return Object.values(rules)
-      .filter((seatIds): seatIds is Id[] => Array.isArray(seatIds))
-      .map((seatIds) => {
-        const failing = seats.filter(({ externalId }) => seatIds.map(toKey).includes(externalId));
-        const labels = new Set(failing.flatMap(({ promotionLabel }) => promotionLabel ?? []));
-        return joinLabels([...labels], this.translate);
-      })
-      .filter(Boolean)
-      .at(-1);
+    const labels = seats
+      .filter(({ externalId }) => keys.includes(externalId))
+      .flatMap(({ promotionLabel }) => promotionLabel ?? []);
+    return joinLabels([...new Set(labels)], this.translate);
   }
 
   private createMailButton() {

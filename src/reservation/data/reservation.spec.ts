@@ -18,6 +18,7 @@ import { LoginService } from '../../session/login/login.service';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { RouterActions } from '../../store/actions/router.actions';
+import { ApiErrorBody } from '../../store/model/api-error';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { ReceivedAlternative, SeatReservation } from '../../store/model/reservation';
@@ -32,6 +33,7 @@ import { RefusalsAndQuestionsEffects } from './refusals-and-questions.effects';
 
 const API = 'https://tickets.test/api/v2/reservation/performance';
 const EVENT = { id: 5, basicEventInfo: { id: 5, name: 'Evening' } } as EventItem;
+const GONE = generalTexts['generic.error.SEATNOTAVAILABLE'];
 const seat = (externalId: string, more: Partial<SeatReservation> = {}): SeatReservation => ({
   externalId,
   executedPriceBrutto: 20,
@@ -159,6 +161,51 @@ describe('a reservation', () => {
     const message = generalTexts['generic.error.CONNECTIONPROBLEM'];
     expect(ask).toHaveBeenCalledExactlyOnceWith({ message, buttons: ['OK'] });
     expect(store.selectSignal(PerformanceReservationSelectors.isFetching)()).toBe(false);
+  });
+
+  it.each<[string, ApiErrorBody, string | undefined, string]>([
+    [
+      'a seat is gone',
+      { errorStatusLabel: 'SEATNOTAVAILABLE', attachedObject: { SEATNOTAVAILABLE: ['A-1'] } },
+      undefined,
+      GONE,
+    ],
+    [
+      'a seat with a discount is gone',
+      { attachedObject: { SEATNOTAVAILABLE: ['A-1'] } },
+      'Early bird',
+      GONE,
+    ],
+    [
+      'a discount is used up',
+      { errorStatusLabel: 'APPLICABILITY', attachedObject: { NO_TICKETS: ['A-1'] } },
+      'Early bird',
+      'There are no tickets left for Early bird.',
+    ],
+    [
+      'a discount without a name is used up',
+      { errorStatusLabel: 'APPLICABILITY', attachedObject: { NO_TICKETS: ['A-1'] } },
+      undefined,
+      'There are no tickets left for this discount.',
+    ],
+    [
+      'a discount fails a new rule',
+      { errorStatusLabel: 'APPLICABILITY', attachedObject: { NEW: ['A-1'] } },
+      'Early bird',
+      'An unexpected error occurred while applying Early bird.',
+    ],
+    [
+      'nobody knows why',
+      { errorStatusLabel: 'NEW', attachedObject: null } as never,
+      undefined,
+      generalTexts['generic.error.message'],
+    ],
+  ])('says why it was refused when %s', async (_, refusal, promotionLabel, message) => {
+    tap(seat('A-1', { promotionLabel }));
+    await later();
+    server.expectOne(`${API}/simulateprice`).flush(refusal, { status: 400, statusText: 'No' });
+    await later();
+    expect(ask).toHaveBeenCalledExactlyOnceWith({ message, buttons: ['OK'] });
   });
 
   it('falls back to the last good selection once, when its promotion is over', async () => {
