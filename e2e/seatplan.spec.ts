@@ -31,6 +31,24 @@ test('a seat belongs to whoever was faster', async ({ page, otherPage }) => {
   await expect(jan.locator('.minitickets')).toHaveCount(0);
 });
 
+test('an evening that begins while its plan is open is sold no more', async ({ page }) => {
+  await page.route('**/reserve', (route) => {
+    const data = route.request().postDataJSON();
+    // One of yesterday.
+    data.selected.performanceId = 100201;
+    return route.continue({ postData: data });
+  });
+  await open(page, '/seatplan/301/30104');
+  await chooseSeat(freeSeat(page));
+  await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
+  await logIn(page, 'exist+begun@demo.test');
+  const answer = page.getByRole('alertdialog');
+  await expect(answer).toContainText('Diese Vorstellung ist gerade nicht buchbar.');
+  await answer.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.minitickets')).toHaveCount(1);
+});
+
 test('a sector of a large hall opens under the finger, at the latest the second time', async ({
   page,
   setMood,

@@ -12,6 +12,7 @@ import { openCart, toBookedEvening } from '../box-office/carts';
 import {
   Evening,
   eveningOf,
+  hasBegun,
   heldBy,
   hold,
   holdOn,
@@ -103,17 +104,18 @@ function simulate(request: Request): ReceivedReservation {
 
 function reserve(request: Request): ReceivedReservation {
   const { evening, selected } = readSelection(request);
+  const refuse = (error: ReservationError): ReceivedReservation => ({
+    ...request.body,
+    selected: { ...selected, errors: [error] },
+  });
+  if (hasBegun(evening)) return refuse(ReservationError.PERFORMANCENOTBOOKABLE);
   const seats = [...(selected.seatReservations ?? [])];
   const places = findPlaces(evening, selected, request);
   // While some are being paid, there are no others.
   const { session } = request;
   if (isOrdering(session, evening.performance.id) && !holdOn(evening, session, places))
     throw new Failure(400, { errorStatusLabel: 'ConcurrentBookingException' });
-  if (places.length < seats.length)
-    return {
-      ...request.body,
-      selected: { ...selected, errors: [ReservationError.NOTENOUGHSEATS] },
-    };
+  if (places.length < seats.length) return refuse(ReservationError.NOTENOUGHSEATS);
   const seated = selected.freeSeating
     ? selected
     : {

@@ -62,6 +62,9 @@ function openSale(performanceId: string): Evening | undefined {
   };
 }
 
+export const hasBegun = ({ performance }: Evening): boolean =>
+  Date.parse(performance.date) <= Date.now();
+
 export function heldBy({ held }: Evening, holder: Holder): Held | undefined {
   const own = held.get(holder);
   return own && own.until > Date.now() ? own : undefined;

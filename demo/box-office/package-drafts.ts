@@ -17,6 +17,7 @@ import { seatParties } from './best-places';
 import {
   Evening,
   eveningOf,
+  hasBegun,
   heldBy,
   hold,
   holdOn,
@@ -258,8 +259,7 @@ export function judge(draft: Draft, people: AssignedUser[]): PackageReservationS
   const { offer, filled, isSold } = draft;
   if (isSold) return PackageReservationStatus.COMPLETED;
   const chosen = [...filled.values()];
-  if (chosen.some(({ evening }) => Date.parse(evening.performance.date) < Date.now()))
-    return PackageReservationStatus.BROKEN;
+  if (chosen.some(({ evening }) => hasBegun(evening))) return PackageReservationStatus.BROKEN;
   const days = new Set(chosen.map(({ evening }) => evening.performance.date.slice(0, 10)));
   if (offer.isOnOneDay && days.size > 1) return PackageReservationStatus.INVALID_DUE_TO_RESTRICTION;
   const isFilled =
