@@ -204,8 +204,4 @@ export class QuotaEffects {
   private untilLeft<T>(performanceId: Id): MonoTypeOperatorFunction<T> {
     return takeUntil(hasLeft$(this.actions$, performanceId));
   }
-
-  private read<T>(select: (state: RootState) => T): T {
-    return readNow(this.store, select);
-  }
 }
