@@ -92,6 +92,8 @@ test('at the door the second ticket gives way to the first, and then the page', 
   await expect(page.locator('nv-order-overview.ion-page-hidden')).toBeAttached();
   await swipe(page, 350, 50, 500);
   await expect(second).toBeInViewport({ ratio: 1 });
+  // While the tickets still move, the browser takes the next finger for a scroll.
+  await second.hover({ trial: true });
   await swipeBack(page);
   await expect(first).toBeInViewport({ ratio: 1 });
   await swipeBack(page);
