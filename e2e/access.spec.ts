@@ -76,6 +76,25 @@ for (const mode of ['md', 'ios']) {
   });
 }
 
+test('long words are not cut off', async ({ page, context, baseURL }) => {
+  await open(page, '/app/community');
+  const secondTag = screenOf(page).getByText('Audiodeskription').first();
+  await secondTag.scrollIntoViewIfNeeded();
+  // There is one line for tags, and nobody can scroll half of the next one into it.
+  await expect(secondTag).not.toBeInViewport();
+
+  await context.addCookies([{ name: 'edition', value: 'hollin', url: baseURL }]);
+  await page.setViewportSize({ width: 320, height: 844 });
+  await open(page, '/app/calendar-list-tab');
+  await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
+  const evenings = screenOf(page).locator('nv-calendar-list-event-item-hollin');
+  await expect(evenings.first()).toBeVisible();
+  const tooWide = await evenings.evaluateAll((cards) =>
+    cards.filter((card) => card.scrollWidth > card.clientWidth).map((card) => card.textContent),
+  );
+  expect(tooWide).toEqual([]);
+});
+
 /** The kit's controls have the focus together with the button inside them. */
 const focused = (page: Page) => page.locator(':focus').last();
 
