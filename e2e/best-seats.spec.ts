@@ -1,8 +1,17 @@
 import { expect, logIn, open, screenOf, test } from './visit';
 
 test('the best seats of an evening are found by the keyboard alone, and held', async ({ page }) => {
-  await open(page, '/bestseat/301/30102');
+  await open(page, '/seatplan/301/30102');
+  await page.getByRole('link', { name: 'Beste Plätze ohne Saalplan wählen' }).press('Enter');
+  await expect(page).toHaveURL(/\/bestseat\/301\/30102/);
   const screen = screenOf(page);
+  // The plan below has such a menu, too.
+  await screen.getByRole('button', { name: 'Ticketoptionen' }).press('Enter');
+  const menu = screen.getByRole('navigation', { name: 'Ticketoptionen' });
+  await expect(menu).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(menu).toBeHidden();
+
   const category = screen.getByRole('button', { name: 'Komfort' });
   await category.focus();
   await page.keyboard.press('Enter');

@@ -43,7 +43,6 @@ describe('the ticket options', () => {
     translate.use('en');
     const fixture = TestBed.createComponent(ReservationContextMenuComponent);
     const all = {
-      menuId: 'menu',
       eventItem: { id: 5 },
       performance: { ...PERFORMANCE, ...performance },
       priceGroups: GROUPS,

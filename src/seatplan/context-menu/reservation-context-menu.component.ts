@@ -1,6 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Map } from 'immutable';
@@ -37,7 +44,6 @@ import { SeatLegendComponent } from './seat-legend.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReservationContextMenuComponent {
-  readonly menuId = input.required<string>();
   readonly eventItem = input<EventItem>();
   readonly performance = input<Performance>();
   readonly quotas = input<readonly Quota[]>([]);
@@ -50,7 +56,7 @@ export class ReservationContextMenuComponent {
   readonly nvSelectQuota = output<{ quotaId: Id; eventId: Id; performance: Performance }>();
   readonly nvChangeNumberOfPersons = output<{ performanceId: Id; increment: boolean }>();
   private readonly store = inject(Store);
-  private readonly menus = inject(MenuController);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
 
   protected readonly settings = computed(
@@ -86,7 +92,7 @@ export class ReservationContextMenuComponent {
   }
 
   dismiss(): void {
-    void this.menus.close(this.menuId());
+    void this.host.closest('ion-menu')?.close();
   }
 
   protected changeNumberOfPersons(increment: boolean): void {

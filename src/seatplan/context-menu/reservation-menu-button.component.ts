@@ -1,12 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { optionsOutline } from 'ionicons/icons';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { RESERVATION_MENU } from './reservation-menu.component';
 
 /** Opens the side menu from a page's header. */
 @Component({
@@ -22,7 +20,7 @@ import { RESERVATION_MENU } from './reservation-menu.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReservationMenuButtonComponent {
-  private readonly menus = inject(MenuController);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   protected readonly icon = computed(
     () =>
@@ -33,7 +31,8 @@ export class ReservationMenuButtonComponent {
     addIcons({ optionsOutline });
   }
 
+  /** Not by its name: the page below may have the same one. */
   protected toggle(): void {
-    void this.menus.toggle(RESERVATION_MENU);
+    void this.host.closest('.ion-page')?.querySelector('ion-menu')?.toggle();
   }
 }

@@ -30,8 +30,6 @@ import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { ReservationContextMenuComponent } from './reservation-context-menu.component';
 
-export const RESERVATION_MENU = 'reservationContextMenu';
-
 /** The side menu of a page on which tickets are chosen. It stands behind the page's content. */
 @Component({
   selector: 'nv-reservation-menu',
@@ -53,7 +51,6 @@ export class ReservationMenuComponent {
   readonly eventId = input.required<Id>();
   readonly performanceId = input.required<Id>();
   private readonly store = inject<Store<RootState>>(Store);
-  protected readonly menuId = RESERVATION_MENU;
 
   protected readonly eventItem = follow(this.store, () =>
     EventItemsSelectors.selectEventItem(this.eventId()),
