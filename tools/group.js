@@ -8,7 +8,7 @@ import { rolldown } from 'rolldown';
  * a lost network. The controls' own small parts are all named p-…
  */
 const KINDS = {
-  start: ['main', 'home.page', 'luxon', 'tab-icons', 'p-\\w+'],
+  start: ['main', 'home.page', 'luxon', 'tab-icons', 'p-.+'],
   effects: ['effects'],
   notice: ['toast-controller'],
   'all-effects': ['all-effects'],
