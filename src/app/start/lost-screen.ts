@@ -1,9 +1,24 @@
 import { inject } from '@angular/core';
 import { NavigationError, Router } from '@angular/router';
-import { loadPageAnew } from '../../core/navigation/lost-file';
+import { bringLost } from '../../core/navigation/lost-file';
 
-/** See there. The first page has just been loaded: once more would be no better. */
+const SECOND_TRY = 'second try';
+
+/** See there. */
 export function openLostScreen({ error, url }: NavigationError): void {
   const router = inject(Router);
-  if (router.navigated) loadPageAnew(error, url, () => router.url);
+  const extras = router.currentNavigation()?.extras;
+  if (extras?.info === SECOND_TRY) return;
+  const askAgain = async () => {
+    // Whoever is on the way elsewhere by now goes on.
+    if (router.currentNavigation()) return;
+    try {
+      // With all that the screen before has handed over.
+      await router.navigateByUrl(url, { ...extras, info: SECOND_TRY });
+    } catch (reason) {
+      // The first page has just been loaded: once more would be no better.
+      if (router.navigated) throw reason;
+    }
+  };
+  void bringLost(error, url, () => router.url, askAgain);
 }
