@@ -64,4 +64,14 @@ describe('configuration', () => {
       payment: { stripeKey: 'test', merchantName: 'Lumetra GmbH' },
     });
   });
+
+  it('is asked for again when the network has lost it', async () => {
+    vi.useFakeTimers();
+    const lostOnce = vi.fn(fetch).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+    vi.stubGlobal('fetch', lostOnce);
+    const loading = loadConfig(environment);
+    await vi.runOnlyPendingTimersAsync();
+    expect(await loading).toMatchObject({ AppName: 'Lumetra' });
+    vi.useRealTimers();
+  });
 });

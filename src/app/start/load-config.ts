@@ -4,8 +4,17 @@ import { overlay } from '../../store/model/overlay';
 /** The edition that is there in full. All others say only what differs from it. */
 export const FIRST_EDITION = 'lmapp';
 
+const NEXT_TRY = 2000;
+
+/** A request that the network has lost goes out again: without its answer the page stays empty. */
+const ask = (url: string): Promise<Response> =>
+  fetch(url, { cache: 'no-cache' }).catch(async () => {
+    await new Promise((resolve) => setTimeout(resolve, NEXT_TRY));
+    return ask(url);
+  });
+
 async function load(file: string): Promise<unknown> {
-  const response = await fetch(`assets/config/config.${file}.json`, { cache: 'no-cache' });
+  const response = await ask(`assets/config/config.${file}.json`);
   if (!response.ok) throw new Error(`config.${file}.json: ${response.status}`);
   return response.json();
 }

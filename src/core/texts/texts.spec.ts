@@ -62,6 +62,17 @@ describe('texts', () => {
     expect(translate.instant('toast.exit')).toBe('toast.exit');
   });
 
+  it('are asked for again when the network has lost them', () => {
+    vi.useFakeTimers();
+    translate.use('en');
+    server.expectOne('./assets/i18n/en.json').error(new ProgressEvent('error'));
+    expect(translate.instant('toast.exit')).toBe('\u00a0');
+    vi.runOnlyPendingTimers();
+    server.expectOne('./assets/i18n/en.json').flush(base);
+    expect(translate.instant('toast.exit')).toBe('Beenden');
+    vi.useRealTimers();
+  });
+
   it("of the server's info files are extended by the edition", () => {
     translate.use('en');
     const infoTexts = TestBed.inject(InfoTextProvider);
