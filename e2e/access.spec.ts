@@ -1,6 +1,6 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { Page } from '@playwright/test';
-import { expect, logIn, open, screenOf, test } from './visit';
+import { expect, logIn, loseNetwork, open, screenOf, test } from './visit';
 
 /** An address, and what is there once the screen is complete. */
 type Screens = [address: string, complete: string][];
@@ -202,15 +202,16 @@ test('who has no finger on the plan gets the best seats of the same evening', as
   await expect(seats.first()).toBeVisible();
 });
 
-test('a sheet is called by its heading, and a notice leaves its buttons free', async ({ page }) => {
-  await open(page, '/performances/102');
-  await screenOf(page).getByRole('button', { name: 'Weiterlesen' }).first().tap();
-  const sheet = page.getByRole('dialog', { name: 'Beschreibung' });
+// The errors are not watched: what the network takes away is one.
+test('a sheet is called by its heading, and a notice leaves its buttons free', async ({
+  otherPage,
+}) => {
+  await open(otherPage, '/performances/102');
+  await screenOf(otherPage).getByRole('button', { name: 'Weiterlesen' }).first().tap();
+  const sheet = otherPage.getByRole('dialog', { name: 'Beschreibung' });
   await expect(sheet).toBeVisible();
-  await page.waitForLoadState('networkidle');
-  await page.context().setOffline(true);
-  await expect(page.getByText('Keine Netzwerkverbindung')).toBeVisible();
-  await page.getByRole('button', { name: 'Schließen' }).tap();
+  await loseNetwork(otherPage);
+  await expect(otherPage.getByText('Keine Netzwerkverbindung')).toBeVisible();
+  await otherPage.getByRole('button', { name: 'Schließen' }).tap();
   await expect(sheet).toHaveCount(0);
-  await page.context().setOffline(false);
 });

@@ -17,6 +17,8 @@ const test = visit.extend<{ kind: PhoneKind; phone: Phone }>({
     await phone.start(context, baseURL ?? '');
     await knowDevice(context, PHONE_ORIGIN);
     await use(phone);
+    // What it still loads would be lost without them, and count as an error.
+    await page.close();
     await context.unrouteAll({ behavior: 'ignoreErrors' });
   },
 });

@@ -145,7 +145,8 @@ export class Phone {
     'Network.getStatus': () => ({ connected: true, connectionType: 'wifi' }),
     'Device.getId': () => ({ identifier: 'phone' }),
     'Device.getInfo': () => ({ platform: this.kind, model: 'phone', osVersion: '16' }),
-    'PushNotifications.checkPermissions': () => ({ receive: 'denied' }),
+    // Otherwise the app asks for it after half a minute, over whatever a slow test is doing.
+    'PushNotifications.checkPermissions': () => ({ receive: 'granted' }),
     'BarcodeScanner.checkPermissions': () => ({ camera: 'granted' }),
     'Stripe.createApplePay': wantSecret,
     'Stripe.createGooglePay': wantSecret,

@@ -1,7 +1,18 @@
-import { Locator } from '@playwright/test';
-import { expect, expectKept, open, screenOf, test } from './visit';
+import { Locator, Page } from '@playwright/test';
+import { expect, expectKept, loseNetwork, open, screenOf, test } from './visit';
 
 const sessionRequest = (url: string) => url.endsWith('/api/cookie');
+
+/** Nothing comes from this address before the returned function is called. */
+async function holdBack(page: Page, address: string): Promise<() => void> {
+  let deliver = () => undefined as void;
+  const delivery = new Promise<void>((resolve) => (deliver = resolve));
+  await page.route(address, async (route) => {
+    await delivery;
+    await route.continue();
+  });
+  return deliver;
+}
 
 test('opens the session and stands on the home tab', async ({ page }) => {
   const session = page.waitForResponse((response) => sessionRequest(response.url()));
@@ -29,12 +40,7 @@ test.describe('in English', () => {
   });
 
   test('shows neither keys nor German while the texts are on their way', async ({ page }) => {
-    let deliver = () => undefined as void;
-    const delivery = new Promise<void>((resolve) => (deliver = resolve));
-    await page.route('**/i18n/en.json', async (route) => {
-      await delivery;
-      await route.continue();
-    });
+    const deliver = await holdBack(page, '**/i18n/en.json');
     // Offline as far as the app knows: its notice needs a text at once.
     await page.addInitScript('Object.defineProperty(navigator, "onLine", { get: () => false })');
     const session = page.waitForResponse((response) => sessionRequest(response.url()));
@@ -77,25 +83,25 @@ test('knows the visitor when the device opens its data at the second try only', 
   await expect(screenOf(page).getByText('Die Mondfischer')).toBeVisible();
 });
 
-test('shows the top of the home tab before the platform has answered', async ({
-  page,
-  setMood,
-}) => {
+test('shows the top of the home tab before the platform has answered', async ({ page }) => {
   await open(page);
   const premiere = screenOf(page).getByText('Die Mondfischer');
   await expect(premiere).toBeVisible();
   await expect(screenOf(page).getByText('Konzerthalle Süd').first()).toBeVisible();
   await expectKept(page, 'home');
-  await setMood('/api/cookie::8000');
+  const deliver = await holdBack(page, '**/api/cookie');
   await page.reload();
-  await expect(premiere).toBeVisible({ timeout: 6000 });
+  await expect(premiere).toBeVisible();
   await expect(screenOf(page).getByText('Konzerthalle Süd')).toHaveCount(0);
 
   // It is that of the last visit: a page that opens from it asks for today's.
   const record = page.waitForRequest(/singleitem/);
   await screenOf(page).getByRole('button', { name: 'Abend' }).tap();
+  const list = page.locator('nv-event-list-page');
+  await expect(list).toBeVisible();
+  deliver();
   await record;
-  await expect(page.locator('nv-event-list-page').getByText('Kategorie').first()).toBeVisible();
+  await expect(list.getByText('Kategorie').first()).toBeVisible();
 });
 
 test('says so when the platform opens no session, and tries again', async ({ page, setMood }) => {
@@ -139,16 +145,13 @@ test('keeps a screen in its tab', async ({ page }) => {
   await expect(page).toHaveURL(/\/app\/calendar(?!\/)/);
 });
 
-test('says when the network is gone', async ({ page, context }) => {
-  await open(page);
-  // The controls load some of their own parts late.
-  await page.waitForLoadState('networkidle');
-  await context.setOffline(true);
-  await expect(page.getByText('Keine Netzwerkverbindung')).toBeVisible();
-  await context.setOffline(false);
+// The errors of the next three are not watched: what the network takes away is one.
+test('says when the network is gone', async ({ otherPage }) => {
+  await open(otherPage);
+  await loseNetwork(otherPage);
+  await expect(otherPage.getByText('Keine Netzwerkverbindung')).toBeVisible();
 });
 
-// Its errors are not watched: what the network takes away is one.
 test('opens what was asked for without a network', async ({ otherPage }) => {
   await open(otherPage);
   const tapOffline = async (target: Locator, file: string) => {
@@ -158,15 +161,48 @@ test('opens what was asked for without a network', async ({ otherPage }) => {
     await target.click();
     await lost;
     await otherPage.context().setOffline(false);
-    const loaded = otherPage.waitForEvent('load');
-    await target.click();
-    await loaded;
   };
-  await tapOffline(otherPage.getByRole('tab', { name: 'Profil' }), '/user.page');
+  const profile = otherPage.getByRole('tab', { name: 'Profil' });
+  await tapOffline(profile, '/user.page');
+  await profile.click();
   const login = screenOf(otherPage).getByRole('button', { name: 'Anmelden' });
   await tapOffline(login, '/login.component');
-  await login.click();
-  await expect(otherPage.locator('nv-login')).toBeVisible();
+  const sheet = otherPage.locator('nv-login');
+  // Some browsers need a new page for it, and then another tap.
+  await expect(async () => {
+    if (!(await sheet.isVisible())) await login.click({ timeout: 1000 });
+    await expect(sheet).toBeVisible({ timeout: 3000 });
+  }).toPass();
+});
+
+test('opens and keeps everything when a file is lost once', async ({ otherPage }) => {
+  const loseOnce = (file: string) =>
+    otherPage.route(`**${file}*`, (route) => route.abort(), { times: 1 });
+  await open(otherPage);
+  await otherPage.route('**/any.js', (route) => route.fulfill({ contentType: 'text/javascript' }));
+  await loseOnce('/any.js');
+  const asksAgain = await otherPage.evaluate(
+    `import('/any.js').catch(() => import('/any.js')).then(() => true, () => false)`,
+  );
+  test.skip(!asksAgain, 'This browser never asks again for a lost file: it needs a new page.');
+
+  await loseOnce('/user.page');
+  await open(otherPage, '/app/user');
+  await screenOf(otherPage).getByRole('button', { name: 'Anmelden' }).click();
+  const sheet = otherPage.locator('nv-login');
+  const email = sheet.getByLabel('E-Mail');
+  await email.fill('somebody@demo.test');
+  const terms = sheet.getByRole('button', { name: 'Allgemeinen Geschäftsbedingungen' });
+  await loseOnce('/legal-text.component');
+  const again = otherPage.waitForEvent('requestfinished', (request) =>
+    request.url().includes('/legal-text.component'),
+  );
+  await terms.click();
+  await otherPage.getByRole('alertdialog').getByRole('button').click();
+  await again;
+  await terms.click();
+  await expect(otherPage.locator('nv-legal')).toBeVisible();
+  await expect(email).toHaveValue('somebody@demo.test');
 });
 
 test('starts anew when the platform has ended the session', async ({ page, setMood }) => {

@@ -31,8 +31,8 @@ export const test = base.extend<{
     await use((mood) => context.addCookies([{ name: 'mood', value: mood, url: baseURL }]));
   },
   watched: [
-    async ({ context, page, baseURL }, use, { testId }) => {
-      await context.addCookies([{ name: 'visitor', value: testId, url: baseURL }]);
+    async ({ context, page, baseURL }, use, { testId, retry }) => {
+      await context.addCookies([{ name: 'visitor', value: `${testId}-${retry}`, url: baseURL }]);
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(error.message));
       await use();
@@ -53,10 +53,24 @@ export const open = (page: Page, address = '/') => page.goto(`${address}?ionic:a
 export const expectKept = (page: Page, ...names: string[]) =>
   expect.poll(() => listKept(page)).toEqual(expect.arrayContaining(names));
 
-/** In the sheet that is open. What follows a "+" in the address makes an account of its own. */
+/** The notice of it is loaded while there is a network, some time after the start. */
+export async function loseNetwork(page: Page): Promise<void> {
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => name.includes('/notice-')),
+  );
+  await page.context().setOffline(true);
+}
+
+/**
+ * In the sheet that is open. What follows a "+" in the address makes an account of its own, and each
+ * try has another one: the second must not find what the first has bought.
+ */
 export async function logIn(page: Page, email: string): Promise<void> {
+  const { retry, repeatEachIndex } = test.info();
+  // A number there is that of the moment already, and others may know it.
+  const ownEmail = email.replace(/(\+\D+)@/, `$1-${repeatEachIndex}-${retry}@`);
   const sheet = page.locator('nv-login');
-  await sheet.getByLabel('E-Mail').fill(email);
+  await sheet.getByLabel('E-Mail').fill(ownEmail);
   await sheet.getByRole('button', { name: 'Weiter' }).tap();
   await sheet.getByRole('textbox', { name: 'Passwort' }).fill('Vorhang1');
   await sheet.getByRole('button', { name: 'Anmelden' }).tap();
