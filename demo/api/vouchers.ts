@@ -1,5 +1,8 @@
 import { BookingType } from '../../src/store/model/payment.enums';
+import { isOfVouchers } from '../../src/store/model/payment';
+import { LineItem } from '../../src/store/model/payment-cart';
 import { VoucherType } from '../../src/store/model/voucher';
+import { Session } from '../accounts/sessions';
 import { cartOf, openCart } from '../box-office/carts';
 import { paymentOptions } from '../box-office/payment-info';
 import { Address, ApiRequest } from '../contract';
@@ -46,9 +49,9 @@ function reserve({
   const type = TYPES[language].find(({ id }) => id === voucherTypeId);
   if (!type || !(voucherAmount > 0))
     throw new Failure(400, { errorStatusLabel: 'VALIDATIONERROR' });
-  const before = cartOf(session)?.info.reservation;
+  const before = cartOf(session)?.info;
   const lineItems = [
-    ...((before?.bookingType === BookingType.VOUCHER && before.lineItems) || []),
+    ...((before && isOfVouchers(before) && before.reservation.lineItems) || []),
     {
       text1: type.label,
       executedSalesPriceBruttoTotal: voucherAmount,
@@ -56,24 +59,33 @@ function reserve({
       currency: type.currency,
     },
   ];
-  const amount = lineItems.reduce(
-    (sum, item) => sum + (item.executedSalesPriceBruttoTotal ?? 0),
-    0,
-  );
   const title = { de: 'Gutschein', en: 'Gift certificate' }[language];
-  openCart(session, {
-    info: {
-      title,
-      currency: type.currency,
-      reservation: {
-        bookingType: BookingType.VOUCHER,
-        executedShoppingCartAmount: amount,
-        executedTicketPriceAmount: 0,
-        currency: type.currency,
-        lineItems,
-      },
-      ...paymentOptions(session),
-    },
-    evenings: [],
-  });
+  const { currency } = type;
+  const reservation = {
+    bookingType: BookingType.VOUCHER,
+    executedTicketPriceAmount: 0,
+    currency,
+    ...toContent(lineItems),
+  };
+  openCart(
+    session,
+    { info: { title, currency, reservation, ...paymentOptions(session) }, evenings: [] },
+    { sell: () => takeOut(session, lineItems) },
+  );
+}
+
+const toContent = (lineItems: LineItem[]) => ({
+  lineItems,
+  executedShoppingCartAmount: lineItems.reduce(
+    (sum, { executedSalesPriceBruttoTotal = 0 }) => sum + executedSalesPriceBruttoTotal,
+    0,
+  ),
+});
+
+/** While they were being paid, others may have joined them in the cart. Those stay. */
+function takeOut(session: Session, sold: LineItem[]): void {
+  const info = cartOf(session)?.info;
+  if (!info || !isOfVouchers(info)) return;
+  const rest = info.reservation.lineItems?.filter((item) => !sold.includes(item));
+  if (rest?.length) info.reservation = { ...info.reservation, ...toContent(rest) };
 }

@@ -15,7 +15,7 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { PaymentStore } from './payment.store';
 
-const { clearPaymentInfo, handleError, isBookable, isBookableError, isBookableSuccess } =
+const { clearPaymentInfo, finished, handleError, isBookable, isBookableError, isBookableSuccess } =
   PaymentActions;
 const { startSimplePurchaseFlow } = PerformanceReservationActions;
 
@@ -56,6 +56,10 @@ export class CartCheck {
     // The server has another total. It may have changed the cart without being heard.
     answers$.pipe(ofType(handleError)).subscribe(({ error }) => {
       if (hasStatusLabel(error, 'invalid_amount')) this.retry();
+    });
+    // An order that was in the way may have spent a credit, or had some of these vouchers.
+    answers$.pipe(ofType(finished)).subscribe(({ keepsCheckout }) => {
+      if (keepsCheckout) this.retry();
     });
     effect(() => {
       if (this.checkout.isChangeUnheard()) untracked(() => this.retry());
