@@ -55,7 +55,8 @@ export class InterruptedOrder {
       const outcome = await this.findOutcome(reminder, !!tickets);
       // The visitor may have seen it meanwhile.
       if (outcome === 'underWay' || !this.reminders.open().includes(reminder)) continue;
-      if (outcome === 'success') this.reminders.settle(reminder, tickets?.orderId);
+      if (outcome === 'success')
+        this.reminders.settle(reminder, tickets?.orderId ?? reminder.response.orderId);
       else this.reminders.forget(reminder);
       // One after another: two that went through may be told in the same words.
       if (outcome === 'success' || (outcome && !reminder.isGivenUp))
@@ -73,7 +74,6 @@ export class InterruptedOrder {
     const performanceId = paymentInfo.eventInfo?.selectedPerformance?.id;
     return orders.find(
       ({ orderId, eventItem }) =>
-        !this.reminders.isKnown(orderId) &&
         !otherOrders?.some((id) => isSameId(id, orderId)) &&
         (!performanceId || isSameId(eventItem.selectedPerformance?.id, performanceId)),
     );

@@ -189,6 +189,19 @@ describe('an order that the visitor has lost sight of', () => {
     expect(stored.has('orderReminder')).toBe(false);
   });
 
+  it('is not taken for the one before it, whose tickets came late', async () => {
+    const date = new Date(NOW).toISOString();
+    start([
+      { ...sent, date, response: { orderId: 71 } },
+      { ...sent, date },
+    ]);
+    await answer();
+    await say(state('COMPLETED', 'COMPLETED'));
+    await wait(5000);
+    await answer(order(71));
+    expect(told()).toEqual(['success.message']);
+  });
+
   it('is no success when it has never arrived', async () => {
     start([{ ...sent, date: new Date(NOW).toISOString() }]);
     await answer();

@@ -22,7 +22,7 @@ export class OrderReminders {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly reminders = signal<readonly OrderReminder[]>([]);
   private readonly forgotten$ = new Subject<void>();
-  /** Orders that have a reminder, or had one. The visitor's list may not have them yet. */
+  /** Orders that have had a reminder in this run. The visitor's list may not have them yet. */
   private readonly known: Id[] = [];
   readonly open = this.reminders.asReadonly();
   readonly areTicketsAwaited = computed(() =>
@@ -38,9 +38,11 @@ export class OrderReminders {
     return this.open();
   }
 
-  /** The last order that the server has taken: the one that can be followed. */
-  async findRunning(): Promise<OrderReminder | undefined> {
-    return (await this.get()).filter(({ response }) => response?.orderId).at(-1);
+  /** The last order that the server has taken: the visitor wants to know again how it ends. */
+  async followRunning(): Promise<OrderReminder | undefined> {
+    const running = (await this.get()).filter(({ response }) => response?.orderId).at(-1);
+    if (running) this.mark(running.response.orderId, false);
+    return running;
   }
 
   /** It lies on the device in the clear: no secrets, no cards. */
@@ -63,11 +65,7 @@ export class OrderReminders {
   }
 
   giveUp(orderId: Id): void {
-    this.change((open) =>
-      open.map((reminder) =>
-        isOf(reminder, orderId) ? { ...reminder, isGivenUp: true } : reminder,
-      ),
-    );
+    this.mark(orderId, true);
   }
 
   /** The visitor knows how it ended. */
@@ -82,21 +80,22 @@ export class OrderReminders {
     this.forgotten$.next();
   }
 
-  /** It went through. A cart is taken once: no other try that nobody has answered was. */
-  settle(reminder: OrderReminder, orderId?: Id): void {
-    if (orderId) this.known.push(orderId);
+  /**
+   * It went through, as this order. No other try that nobody has answered was the same one, and as a
+   * cart is taken once, none with its cart was any.
+   */
+  settle(reminder: OrderReminder, orderId: Id): void {
     const { reservationKey } = reminder.paymentInfo;
-    this.open()
-      .filter(
-        ({ response, paymentInfo }) =>
-          !response?.orderId && isSameId(paymentInfo.reservationKey, reservationKey),
-      )
-      .concat(reminder)
-      .forEach((settled) => this.forget(settled));
-  }
-
-  isKnown(orderId: Id): boolean {
-    return this.known.some((id) => isSameId(id, orderId));
+    this.known.push(orderId);
+    this.change((open) =>
+      open.flatMap((other) => {
+        if (other === reminder) return [];
+        if (other.response?.orderId) return other;
+        if (isSameId(other.paymentInfo.reservationKey, reservationKey)) return [];
+        return { ...other, otherOrders: other.otherOrders?.concat(orderId) };
+      }),
+    );
+    this.forgotten$.next();
   }
 
   /** The session of somebody else may have ended here. */
@@ -107,11 +106,18 @@ export class OrderReminders {
     others.forEach((reminder) => this.forget(reminder));
   }
 
+  private mark(orderId: Id, isGivenUp: boolean): void {
+    this.change((open) =>
+      open.map((reminder) => (isOf(reminder, orderId) ? { ...reminder, isGivenUp } : reminder)),
+    );
+  }
+
   private async restore(): Promise<void> {
     try {
       const stored = await this.storage.get<OrderReminder | OrderReminder[]>(KEY_ORDER_REMINDER);
       // Earlier versions kept a single one.
       const older = [stored ?? []].flat().filter(({ paymentInfo }) => paymentInfo?.reservation);
+      this.known.push(...older.flatMap(({ response }) => response?.orderId || []));
       this.reminders.update((open) => [...older, ...open]);
     } catch (error) {
       this.errorHandler.handleError(error);

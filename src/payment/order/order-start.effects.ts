@@ -109,7 +109,7 @@ export class OrderStartEffects {
   /** Shows how the order goes on that is in the way of this one. */
   private async findRunningOrder(orderRequest: StartOrderRequest): Promise<Action> {
     this.rollbar.error(CONCURRENT, { ...orderRequest, creditCardInfo: undefined });
-    const reminder = await this.reminders.findRunning();
+    const reminder = await this.reminders.followRunning();
     if (!reminder) return PaymentActions.handleError({ error: CONCURRENT });
     const { response, paymentInfo, paymentProcessingType } = reminder;
     const order = { response, paymentInfo, paymentProcessingType };
