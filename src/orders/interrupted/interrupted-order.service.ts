@@ -137,6 +137,7 @@ export class InterruptedOrder {
     return this.overlays.ask({
       header: 'interrupted-order.failure.header',
       subHeader: sentences.map((key) => this.translate.instant(key)).join(' '),
+      message: nameOrder(paymentInfo),
       buttons: [
         { text: 'button.cancel', role: 'cancel' },
         {

@@ -1,12 +1,16 @@
+import { isSameOrNone } from '../../store/model/key';
 import {
   chosenCountry,
   hasExpired,
   isSameCard,
-  isSameCart,
   PaymentInfo,
   pickPreferredCreditCard,
 } from '../../store/model/payment';
 import { PaymentState } from '../../store/state/payment.state';
+
+/** A donation has no performance. */
+const isSameCart = (one: PaymentInfo, other: PaymentInfo): boolean =>
+  isSameOrNone(one.eventInfo?.selectedPerformance?.id, other.eventInfo?.selectedPerformance?.id);
 
 /**
  * What the server suggests is for the first answer about a cart. After that the visitor's choice

@@ -10,7 +10,6 @@ import { PaymentActions } from '../../store/actions/payment.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import {
   bringsTickets,
-  isSameCart,
   OrderProgressResult,
   PaymentInfo,
   StartOrderResponse,
@@ -50,7 +49,7 @@ export class OrderProgressEffects {
             performanceId: paymentInfo.eventInfo?.selectedPerformance?.id,
             paymentProcessingType,
             bookingType: paymentInfo.reservation.bookingType,
-            hasTickets: bringsTickets(paymentInfo) && !keepsCheckout,
+            leadsToOrders: bringsTickets(paymentInfo) && !keepsCheckout,
             orderName: nameOrder(paymentInfo),
             wasLeft,
           }).catch((error) => {
@@ -105,7 +104,7 @@ export class OrderProgressEffects {
 
   private isAnotherCartOpen(paymentInfo: PaymentInfo): boolean {
     const open = readNow(this.store, PaymentSelectors.selectPaymentInfo);
-    return !!open && !isSameCart(open, paymentInfo);
+    return !!open && purchaseOf(open) !== purchaseOf(paymentInfo);
   }
 
   /** It stays remembered: with the list of orders the visitor hears what was bought. */
@@ -137,4 +136,11 @@ export class OrderProgressEffects {
           }),
     ];
   }
+}
+
+/** An evening or a package. What is neither, such as a donation, is known by its cart. */
+function purchaseOf({ reservation, eventInfo, reservationKey }: PaymentInfo): string {
+  const { bookingType, packageId } = reservation;
+  const performanceId = eventInfo?.selectedPerformance?.id;
+  return [bookingType, packageId ?? performanceId ?? reservationKey].join();
 }

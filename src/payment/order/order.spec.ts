@@ -387,31 +387,44 @@ describe('an order', () => {
     expect(loading.dismiss).toHaveBeenCalled();
   });
 
+  const eventOn = (performanceId: string) =>
+    ({ id: 7, selectedPerformance: { id: performanceId, date: '2031-07-01T18:00:00Z' } }) as never;
+  const donation = { eventInfo: undefined };
+  const another = { ...donation, reservationKey: 'cart-2' };
+
   it.each([
-    ['for the same evening ends with the thanks', '71', true, RouterActions.navigate, 0],
-    ['for another one leaves the checkout as it is', '72', true, OrdersActions.fetchCurrent, 1],
-    ['for another one does so, too, when it fails', '72', false, handleOrderProgressResponse, 1],
-  ])('that is in the way %s', async (_, performanceId, finished, last, credits) => {
-    enter();
-    store.dispatch(CreditsActions.select({ id: 1 }));
-    const selectedPerformance = { id: performanceId, date: '2031-07-01T18:00:00Z' };
-    TestBed.inject(OrderReminders).remember({
-      response: { orderId: 8 },
-      paymentInfo: cart({ title: 'Faust', eventInfo: { id: 7, selectedPerformance } as never }),
-      paymentProcessingType: { type: PP },
-    });
-    openSheet.mockResolvedValue({ data: { finished, retry: false } });
-    await refuse();
-    expect(openSheet.mock.calls[0][0].componentProps).toMatchObject({
-      startOrderResponse: { orderId: 8 },
-      orderName: expect.stringMatching(/^Faust\n.*2031/),
-      wasLeft: true,
-    });
-    expect(types().includes(PaymentActions.finished.type)).toBe(finished);
-    expect(types().at(-1)).toBe(last.type);
-    expect(readNow(store, (state) => state.credits.selectedCredits.size)).toBe(credits);
-    expect(TestBed.inject(CheckoutExit).goBack).not.toHaveBeenCalled();
-  });
+    ['of the same evening', { eventInfo: eventOn('71') }, {}, true, RouterActions.navigate, 0],
+    ['of another one', { eventInfo: eventOn('72') }, {}, true, OrdersActions.fetchCurrent, 1],
+    ['that fails', { eventInfo: eventOn('72') }, {}, false, handleOrderProgressResponse, 1],
+    ['of the same donation', donation, donation, true, RouterActions.navigate, 0],
+    ['of another donation', another, donation, true, OrdersActions.fetchCurrent, 1],
+  ])(
+    'in the way of the next one, %s, takes its checkout along or leaves it as it is',
+    async (_, first, next, finished, last, credits) => {
+      enter(PayoneBluecode, cart(next));
+      store.dispatch(CreditsActions.select({ id: 1 }));
+      const reminders = TestBed.inject(OrderReminders);
+      reminders.remember({
+        response: { orderId: 8 },
+        paymentInfo: cart({ title: 'Faust', ...first }),
+        paymentProcessingType: { type: PP },
+      });
+      reminders.giveUp(8);
+      openSheet.mockResolvedValue({ data: { finished, retry: false } });
+      await refuse();
+      expect(openSheet.mock.calls[0][0].componentProps).toMatchObject({
+        startOrderResponse: { orderId: 8 },
+        orderName: expect.stringMatching(first.eventInfo ? /^Faust\n.*2031/ : /^Faust$/),
+        wasLeft: true,
+      });
+      // The visitor hears of it again, should nobody know how it ends.
+      expect(reminders.open().every(({ isGivenUp }) => !isGivenUp)).toBe(true);
+      expect(types().includes(PaymentActions.finished.type)).toBe(finished);
+      expect(types().at(-1)).toBe(last.type);
+      expect(readNow(store, (state) => state.credits.selectedCredits.size)).toBe(credits);
+      expect(TestBed.inject(CheckoutExit).goBack).not.toHaveBeenCalled();
+    },
+  );
 
   it.each<[string, EPaymentProcessingType, object, () => void]>([
     [

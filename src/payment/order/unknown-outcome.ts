@@ -5,6 +5,7 @@ import { Overlays } from '../../core/overlay/overlays';
 import { RouterActions } from '../../store/actions/router.actions';
 import { bringsTickets, PaymentInfo } from '../../store/model/payment';
 import { OrderReminders } from '../data/order-reminders';
+import { nameOrder } from './order-name';
 
 /** For orders that may have gone through. */
 @Injectable({ providedIn: 'root' })
@@ -18,6 +19,7 @@ export class UnknownOutcome {
     const toOrders = { text: 'payment.unknown.orders', role: 'orders' };
     const { role } = await this.overlays.ask({
       header: 'payment.unknown.title',
+      subHeader: nameOrder(paymentInfo),
       message: isSought ? 'payment.unknown.text' : 'payment.unknown.mail',
       outlastsPage: true,
       until$: isSought ? this.reminders.allSettled$ : undefined,

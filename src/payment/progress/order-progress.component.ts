@@ -74,7 +74,7 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
   readonly performanceId = input<Id>();
   readonly bookingType = input<BookingType>();
   readonly paymentProcessingType = input<PaymentProcessingTypeOption>();
-  readonly hasTickets = input(false);
+  readonly leadsToOrders = input(false);
   readonly orderName = input('');
   readonly wasLeft = input(false);
 
@@ -113,7 +113,7 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
   });
   protected readonly buttonKey = computed(() => {
     if (this.store.isUnknown())
-      return this.hasTickets() ? 'payment.unknown.orders' : 'button.close';
+      return this.leadsToOrders() ? 'payment.unknown.orders' : 'button.close';
     return this.store.state()?.retryOrderPossible
       ? 'payment.progress.button.retry'
       : 'payment.progress.button.back';

@@ -70,7 +70,7 @@ describe('the progress of an order', () => {
 
   const open = async (inputs: object = {}, orderId: number | undefined = 9) => {
     const fixture = TestBed.createComponent(OrderProgressComponent);
-    const all = { startOrderResponse: { orderId }, hasTickets: true, ...inputs };
+    const all = { startOrderResponse: { orderId }, leadsToOrders: true, ...inputs };
     Object.entries(all).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
     card = fixture.nativeElement;
     Object.assign(document.createElement('ion-modal'), { dismiss }).append(card);

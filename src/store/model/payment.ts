@@ -1,7 +1,7 @@
 import { ContributionOption } from './contribution';
 import { Credit } from './credit';
 import { EventItem } from './event';
-import { Id, isSameOrNone } from './key';
+import { Id } from './key';
 import { CartReservation } from './payment-cart';
 import {
   BookingType,
@@ -168,12 +168,6 @@ export interface OrderReminder {
 export const bringsTickets = ({ reservation, eventInfo }: PaymentInfo): boolean =>
   reservation?.bookingType === BookingType.PACKAGE ||
   (!!eventInfo && eventInfo.basicEventInfo?.type !== 'SUBSCRIPTION');
-
-/** For the same evening or package. Two donations can't be told apart, nor two carts of vouchers. */
-export const isSameCart = (one: PaymentInfo, other: PaymentInfo): boolean =>
-  one.reservation?.bookingType === other.reservation?.bookingType &&
-  isSameOrNone(one.reservation?.packageId, other.reservation?.packageId) &&
-  isSameOrNone(one.eventInfo?.selectedPerformance?.id, other.eventInfo?.selectedPerformance?.id);
 
 /** The bank's country, as long as this cart has it. */
 export const chosenCountry = (paymentInfo?: PaymentInfo): string | undefined =>
