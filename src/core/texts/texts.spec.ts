@@ -62,13 +62,18 @@ describe('texts', () => {
     expect(translate.instant('toast.exit')).toBe('toast.exit');
   });
 
-  it('are asked for again when the network has lost them', () => {
+  it('are asked for again when the network has lost them, but not for ever where some are there', () => {
     vi.useFakeTimers();
-    translate.use('en');
-    server.expectOne('./assets/i18n/en.json').error(new ProgressEvent('error'));
-    expect(translate.instant('toast.exit')).toBe('\u00a0');
-    vi.runOnlyPendingTimers();
-    server.expectOne('./assets/i18n/en.json').flush(base);
+    translate.use('de');
+    const lose = (file: string) =>
+      server.expectOne(`./assets/i18n/${file}.json`).error(new ProgressEvent('error'));
+    lose('de');
+    for (let tries = 0; tries < 6; tries++) {
+      expect(translate.instant('toast.exit')).toBe('\u00a0');
+      lose('de-informal');
+      vi.runOnlyPendingTimers();
+    }
+    server.expectOne('./assets/i18n/de.json').flush(base);
     expect(translate.instant('toast.exit')).toBe('Beenden');
     vi.useRealTimers();
   });

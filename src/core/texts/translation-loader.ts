@@ -1,9 +1,10 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { mergeDeep, TranslateLoader, TranslationObject } from '@ngx-translate/core';
 import { catchError, forkJoin, map, Observable, of, retry, throwError, timer } from 'rxjs';
+import { NEXT_TRY } from '../server/next-try';
 
-/** The network may be gone when they are due. */
-const NEXT_TRY = 2000;
+/** For a file that only rewords some of the texts: something on the device may be in its way. */
+const FEW_TRIES = 5;
 
 /** Lays the dictionaries of a language over each other: a later one replaces texts, key by key. */
 export class TranslationLoader implements TranslateLoader {
@@ -13,17 +14,20 @@ export class TranslationLoader implements TranslateLoader {
   ) {}
 
   getTranslation(language: string): Observable<TranslationObject> {
-    return forkJoin(this.dictionaries[language].map((file) => this.load(file))).pipe(
-      map((dictionaries) => dictionaries.reduce(mergeDeep)),
-    );
+    return forkJoin(
+      this.dictionaries[language].map((file, index) =>
+        this.load(file, index ? FEW_TRIES : Infinity),
+      ),
+    ).pipe(map((dictionaries) => dictionaries.reduce(mergeDeep)));
   }
 
-  /** Without one file, the texts of the others still show. Only the server knows that there is none. */
-  private load(file: string): Observable<TranslationObject> {
+  /** Without one file, the texts of the others still show. That there is none, a 404 says. */
+  private load(file: string, count: number): Observable<TranslationObject> {
     return this.http.get<TranslationObject>(`./assets/i18n/${file}`).pipe(
       retry({
+        count,
         delay: (error: HttpErrorResponse) =>
-          error.status ? throwError(() => error) : timer(NEXT_TRY),
+          error.status && error.status < 500 ? throwError(() => error) : timer(NEXT_TRY),
       }),
       catchError(() => of({})),
     );
