@@ -6,7 +6,7 @@ test('a house that asks for data gets them before it reserves', async ({ page })
   await screen.getByRole('button', { name: 'Komfort' }).tap();
   await expect(screen.getByRole('status')).toContainText('Tickets im Warenkorb: 1');
   await screen.getByRole('button', { name: 'Weiter' }).tap();
-  await logIn(page, `exist+statement-${Date.now()}@demo.test`);
+  await logIn(page, 'exist+statement@demo.test');
 
   const form = page.locator('nv-personal-information-form-page');
   await expect(form.getByLabel('Vorname')).toHaveValue('Mira');

@@ -24,7 +24,7 @@ test('reminds of free seats, after the login and with consent', async ({ page })
   await page.mouse.wheel(0, 300);
   await event.getByRole('button', { name: 'Ausverkauft – erinnere mich' }).tap();
 
-  await logIn(page, `exist+reminder-${Date.now()}@demo.test`);
+  await logIn(page, 'exist+reminder@demo.test');
   const consent = page.locator('nv-performance-alert-privacy-modal');
   for (const name of ['Nutzungsdaten', 'E-Mail']) {
     await consent.getByRole('switch', { name }).tap();
@@ -44,7 +44,7 @@ test('tells others what it was like, once, after the login', async ({ page }) =>
   await event.getByRole('button', { name: 'Bewertungen und Kommentare' }).tap();
   const list = page.locator('nv-page-rating');
   await list.getByRole('button', { name: 'Jetzt bewerten' }).tap();
-  await logIn(page, `exist+rating-${Date.now()}@demo.test`);
+  await logIn(page, 'exist+rating@demo.test');
 
   const form = page.locator('nv-page-rating-form');
   await form.locator('nv-rating label').nth(3).tap();
@@ -108,6 +108,6 @@ test('a heart from before the login is on the wish list after it', async ({ page
   // Only the platform still knows of it.
   await open(page, '/app/favourites');
   await screenOf(page).getByRole('button', { name: 'Anmelden oder registrieren' }).tap();
-  await logIn(page, `exist+heart-${Date.now()}@demo.test`);
+  await logIn(page, 'exist+heart@demo.test');
   await expect(screenOf(page).getByText('Die Mondfischer')).toBeVisible();
 });

@@ -2,7 +2,7 @@ import { expect, logIn, open, screenOf, test } from './visit';
 
 test('somebody under 30 becomes a member of the Young Stage', async ({ page }) => {
   await open(page, '/app/home/subscription-sign-up/83');
-  await logIn(page, `exist+young-${Date.now()}@demo.test`);
+  await logIn(page, 'exist+young@demo.test');
   const screen = screenOf(page);
   await expect(page).toHaveTitle('Unter 30? Dann auf die Junge Bühne.');
   const signUp = screen.getByRole('button', { name: 'Jetzt Mitglied werden' });

@@ -128,7 +128,7 @@ for (const kind of ['android', 'ios'] as const)
           void phone.tell('BarcodeScanner.barcodesScanned', { barcodes });
       });
       await page.goto(`${PHONE_ORIGIN}/app/home/subscription-sign-up/83`);
-      await logIn(page, `exist+scan-${kind}-${Date.now()}@demo.test`);
+      await logIn(page, `exist+scan-${kind}@demo.test`);
       const signUp = screenOf(page).getByRole('button', { name: 'Jetzt Mitglied werden' });
       await signUp.tap();
       await screenOf(page).getByRole('radio', { name: 'Studierendenausweis' }).tap();
@@ -227,7 +227,7 @@ test('"back" takes the question that lies on top, and leaves the page with both 
 }) => {
   phone.answer('Camera.getPhoto', () => ({ base64String: 'aWQ=' }));
   await page.goto(`${PHONE_ORIGIN}/app/home/subscription-sign-up/83?ionic:animated=false`);
-  await logIn(page, `exist+back-${Date.now()}@demo.test`);
+  await logIn(page, 'exist+back@demo.test');
   const signUp = screenOf(page).getByRole('button', { name: 'Jetzt Mitglied werden' });
   await screenOf(page).getByRole('radio', { name: 'Personalausweis' }).tap();
   await setMood('POST /api/subscriptions:502::1');

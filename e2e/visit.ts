@@ -67,7 +67,7 @@ export async function loseNetwork(page: Page): Promise<void> {
  */
 export async function logIn(page: Page, email: string): Promise<void> {
   const { retry, repeatEachIndex } = test.info();
-  // A number there is that of the moment already, and others may know it.
+  // Friends find each other by theirs, which is a number.
   const ownEmail = email.replace(/(\+\D+)@/, `$1-${repeatEachIndex}-${retry}@`);
   const sheet = page.locator('nv-login');
   await sheet.getByLabel('E-Mail').fill(ownEmail);

@@ -14,6 +14,7 @@ import { filter, firstValueFrom, startWith } from 'rxjs';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { navigationEnd } from '../../core/navigation/navigation-end';
 import { FirstRest } from '../../core/pages/first-rest';
+import { askUntilThere } from '../../core/server/next-try';
 import { StorageService } from '../../core/storage/storage.service';
 import { BranchProvider } from '../../device/links/branch.provider';
 import { APP_PLUGIN } from '../../device/plugins/app.plugin';
@@ -58,7 +59,7 @@ export class AppFactoryComponent {
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(EnvironmentInjector);
   /** They load beside the first screen, which needs none of them to be drawn. */
-  private readonly effects = import('../start/effects');
+  private readonly effects = askUntilThere(() => import('../start/effects'));
 
   constructor() {
     // It collects from now on.

@@ -8,21 +8,18 @@ import {
   Type,
 } from '@angular/core';
 import { Actions, provideEffects } from '@ngrx/effects';
-import { defer, firstValueFrom, retry } from 'rxjs';
 import { ContentReloadEffects } from '../../content/data/content-reload.effects';
 import { HomeMemoryEffects } from '../../content/data/home-memory.effects';
 import { QueryItemEffects } from '../../content/data/query-item.effects';
 import { coreEffects } from '../../core/effects';
 import { pause } from '../../core/pages/pause';
 import { EVENT_SOURCE } from '../../core/ports/event-source';
+import { askUntilThere } from '../../core/server/next-try';
 import { DeepLinkEffects } from '../../device/links/deep-link.effects';
 import { EventProvider } from '../../discovery/events/data/event.provider';
 import { AuthEffects } from '../../session/data/auth.effects';
 import { RegionEffects } from '../../user/data/region.effects';
 import { EarlyActions } from './early-actions';
-
-/** The network may be gone when they are due. */
-const NEXT_TRY = 5000;
 
 /** What the home tab needs to show what is on. */
 const firstEffects: Type<unknown>[] = [
@@ -51,8 +48,7 @@ export class EffectsStart {
 
   /** All others that the app has for its whole life. */
   async startOthers(): Promise<void> {
-    const loaded$ = defer(() => import('./all-effects')).pipe(retry({ delay: NEXT_TRY }));
-    const { allEffects } = await firstValueFrom(loaded$);
+    const { allEffects } = await askUntilThere(() => import('./all-effects'));
     const others = allEffects.filter((effects) => !firstEffects.includes(effects));
     await this.start(others, { provide: EVENT_SOURCE, useExisting: EventProvider });
     this.earlyActions.forget();

@@ -1,22 +1,20 @@
+import { askUntilThere } from '../../core/server/next-try';
 import { EditionConfig, Environment, SalesChannelConfig } from '../../store/model/config';
 import { overlay } from '../../store/model/overlay';
 
 /** The edition that is there in full. All others say only what differs from it. */
 export const FIRST_EDITION = 'lmapp';
 
-const NEXT_TRY = 2000;
-
-/** A request that the network has lost goes out again: without its answer the page stays empty. */
-const ask = (url: string): Promise<Response> =>
-  fetch(url, { cache: 'no-cache' }).catch(async () => {
-    await new Promise((resolve) => setTimeout(resolve, NEXT_TRY));
-    return ask(url);
-  });
-
+/** What the network or the server has lost is asked for again: without it the page stays empty. */
 async function load(file: string): Promise<unknown> {
-  const response = await ask(`assets/config/config.${file}.json`);
-  if (!response.ok) throw new Error(`config.${file}.json: ${response.status}`);
-  return response.json();
+  const url = `assets/config/config.${file}.json`;
+  const { ok, status, text } = await askUntilThere(async () => {
+    const response = await fetch(url, { cache: 'no-cache' });
+    if (response.status >= 500) throw new Error(`${url}: ${response.status}`);
+    return { ok: response.ok, status: response.status, text: await response.text() };
+  });
+  if (!ok) throw new Error(`config.${file}.json: ${status}`);
+  return JSON.parse(text);
 }
 
 /** The build and its edition in one record. A test build replaces what differs there. */

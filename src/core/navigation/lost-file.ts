@@ -1,46 +1,53 @@
-/** Where a sheet was lost whose file has no name. */
-let lostAt = '';
+import { askUntilThere } from '../server/next-try';
 
 /** In the words of each browser. */
-const isLost = (error: unknown): error is TypeError =>
+export const isLost = (error: unknown): error is TypeError =>
   error instanceof TypeError && /\bmodule\b/.test(error.message);
 
 /**
- * A file of the app that could not be loaded is asked for once more, as soon as there is a server to
- * load it from. Some browsers never ask twice: there only the whole page brings it, which costs what
- * was typed or chosen.
+ * A file of the app that could not be loaded is asked for once more, where there is a server to load
+ * it from. Some browsers never ask twice: there only the whole page brings it, which costs what was
+ * typed or chosen.
  */
 export async function bringLost(
   error: unknown,
   url: string,
-  whereabouts: () => string,
+  isAwaited: () => boolean,
   askAgain: () => Promise<unknown>,
+  isPatient = false,
 ): Promise<void> {
   if (!isLost(error)) return;
-  const from = whereabouts();
-  const isServed = await fetch(url, { cache: 'no-store' }).then(
+  const reach = () => fetch(url, { cache: 'no-store' });
+  const isServed = await (isPatient ? askUntilThere(reach) : reach()).then(
     ({ ok }) => ok,
     () => false,
   );
-  // Whoever has gone elsewhere meanwhile stays there.
-  if (!isServed || whereabouts() !== from) return;
+  if (!isServed || !isAwaited()) return;
   await askAgain().catch((reason: unknown) => {
-    if (isLost(reason) && whereabouts() === from) location.assign(url);
+    if (isLost(reason) && isAwaited()) location.assign(url);
   });
 }
 
+/** Safari doesn't name the file, but asks for it again at the next tap. Lost then, too, it is gone. */
+let isSecondTap = false;
+
 /** For whoever opens a sheet: its file is there for the next tap. */
-export function passOnLost(error: unknown): never {
-  const { href } = location;
-  const askAgain = async () => {
-    const [file] = /https?:\S+/.exec(String(error)) ?? [];
-    if (file) return import(file);
-    // Safari doesn't name it, but asks for it again at the next tap. Lost then, too, it is gone.
-    if (lostAt === href) throw error;
-    lostAt = href;
-  };
-  // Only after a tap: one that opens by itself and is lost for good would load the page for ever.
-  if (navigator.userActivation?.isActive)
-    void bringLost(error, href, () => location.href, askAgain);
-  throw error;
+export async function orBringLost<Sheet>(loading: Promise<Sheet>): Promise<Sheet> {
+  try {
+    const sheet = await loading;
+    isSecondTap = false;
+    return sheet;
+  } catch (error) {
+    const { href } = location;
+    const askAgain = async () => {
+      const [file] = /https?:\S+/.exec(String(error)) ?? [];
+      if (file) return import(file);
+      if (isSecondTap) throw error;
+      isSecondTap = true;
+    };
+    // Only after a tap: one that opens by itself and is lost for good would load the page for ever.
+    if (navigator.userActivation?.isActive)
+      void bringLost(error, href, () => location.href === href, askAgain);
+    throw error;
+  }
 }

@@ -16,7 +16,7 @@ import {
   takeUntil,
   timer,
 } from 'rxjs';
-import { passOnLost } from '../../core/navigation/lost-file';
+import { orBringLost } from '../../core/navigation/lost-file';
 import { Overlays } from '../../core/overlay/overlays';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -84,10 +84,9 @@ export class LoginService {
   }
 
   private async create(): Promise<HTMLIonModalElement> {
-    const [{ LoginComponent }, modals] = await Promise.all([
-      import('./login.component'),
-      this.overlays.modal(),
-    ]).catch(passOnLost);
+    const [{ LoginComponent }, modals] = await orBringLost(
+      Promise.all([import('./login.component'), this.overlays.modal()]),
+    );
     const modal = await modals.create({
       component: LoginComponent,
       backdropDismiss: false,
