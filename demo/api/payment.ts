@@ -3,7 +3,7 @@ import { StartOrderRequest, StartOrderResponse } from '../../src/store/model/pay
 import { EPaymentProcessingType } from '../../src/store/model/payment.enums';
 import { User } from '../../src/store/model/user';
 import { CARD_ENDINGS, storeCard } from '../accounts/cards';
-import { findCredits } from '../accounts/credits';
+import { findCredits, openCredits } from '../accounts/credits';
 import { cartOf } from '../box-office/carts';
 import {
   endWaiting,
@@ -15,6 +15,7 @@ import {
   stateOf,
   walletNumber,
 } from '../box-office/orders';
+import { paymentOptions } from '../box-office/payment-info';
 import { Address, ApiRequest } from '../contract';
 import { ON_BOARD } from '../season/contact-forms';
 import { Failure } from './failure';
@@ -27,13 +28,18 @@ export const paymentAddresses: Address[] = [
     at: 'GET /payment',
     type: 'payment',
     query: 'salesChannelKey',
-    answer: ({ session }) => {
+    answer: ({ session, language }) => {
       const { info, evenings } = findCart(session);
       checkPassenger(
         session.user,
         evenings.map(({ eventId }) => eventId),
       );
-      return info;
+      // Since the cart was opened somebody may have logged in, or spent a credit.
+      return {
+        ...info,
+        ...paymentOptions(session),
+        existingCredits: info.existingCredits && openCredits(session.user, language),
+      };
     },
   },
   {

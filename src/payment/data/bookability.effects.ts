@@ -104,9 +104,8 @@ export class BookabilityEffects {
           );
         return [
           PaymentActions.updatePaymentMethod({ paymentMethod }),
-          ...(existingCredits.length
-            ? [CreditsActions.fetchSuccess({ credits: existingCredits })]
-            : []),
+          // Also when none is left: another order may have spent them.
+          CreditsActions.fetchSuccess({ credits: existingCredits }),
           ...selectedCredits.map(({ id }) => CreditsActions.select({ id })),
           ...(redirectUrl?.length ? [RouterActions.navigate(redirectUrl, navigationOptions)] : []),
         ];
