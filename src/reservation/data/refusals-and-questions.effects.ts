@@ -90,10 +90,11 @@ export class RefusalsAndQuestionsEffects {
 
   /** Some sentences name the promotion; without one there may be another wording. */
   private findText(label: string, promotionLabel?: string): string | undefined {
+    const { appName } = this.errorProvider;
     const keys = [ErrorContext.CART, ErrorContext.GENERIC].map((context) => context + label);
     return (promotionLabel ? keys : [`${keys[0]}-nopromotion`, ...keys])
       .filter((key) => this.translate.instant(key) !== key)
-      .map((key) => this.translate.instant(key, { promotionLabel }))
+      .map((key) => this.translate.instant(key, { appName, promotionLabel }))
       .at(0);
   }
 
