@@ -1,4 +1,6 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { registerLocaleData } from '@angular/common';
+import german from '@angular/common/locales/de';
+import { ChangeDetectionStrategy, Component, LOCALE_ID, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -33,12 +35,17 @@ class DonationComponent {
 describe('an amount that is typed', () => {
   let fixture: ComponentFixture<DonationComponent>;
 
-  beforeEach(() => {
-    TestBed.configureTestingModule({
-      providers: [provideIonicAngular(), provideTranslateService()],
+  const start = (locale = 'en-US') => {
+    TestBed.resetTestingModule().configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        provideTranslateService(),
+        { provide: LOCALE_ID, useValue: locale },
+      ],
     });
     fixture = TestBed.createComponent(DonationComponent);
-  });
+  };
+  beforeEach(() => start());
 
   const show = () => {
     TestBed.tick();
@@ -84,6 +91,22 @@ describe('an amount that is typed', () => {
     fixture.componentInstance.maxAmount.set(max);
     open();
     expect(type(keys).amount).toBe(amount);
+  });
+
+  it.each([
+    ['de', '37,50', '37 €'],
+    ['de', '37.50', '37 €'],
+    ['de', '37,500', '37 €'],
+    ['de', '1.500,00', '1.500 €'],
+    ['de', '37,5<8', '38 €'],
+    ['en-US', '37.50', '€37'],
+    ['en-US', '37,50', '€37'],
+    ['en-US', '1,500.00', '€1,500'],
+  ])('counts no cents: in %s, %s is %s', (locale, keys, amount) => {
+    registerLocaleData(german);
+    start(locale);
+    open();
+    expect(type(keys).amount.replace(/\s/, ' ')).toBe(amount);
   });
 
   it('can be filled by who comes to it with the keyboard', () => {

@@ -44,10 +44,13 @@ export class CurrencyInputComponent implements OnInit {
   readonly focused = output();
 
   protected readonly active = signal(false);
-  private readonly digits = signal('');
-  private readonly amount = computed(() => (this.digits() ? Number(this.digits()) : undefined));
+  private readonly amount = signal<number | undefined>(undefined);
+  /** With its signs, which the amount is shown without. */
+  private typed = '';
 
-  private readonly currencyPipe = new CurrencyPipe(inject(LOCALE_ID));
+  private readonly locale = inject(LOCALE_ID);
+  private readonly currencyPipe = new CurrencyPipe(this.locale);
+  private readonly decimalSign = (0.5).toLocaleString(this.locale).charAt(1);
   private readonly destroyRef = inject(DestroyRef);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
@@ -73,14 +76,15 @@ export class CurrencyInputComponent implements OnInit {
     this.clearInputEvent()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
-        this.digits.set('');
+        this.setAmount();
         this.active.set(false);
       });
   }
 
   /** Shows another amount than the one that was typed. */
   setAmount(amount = 0): void {
-    this.digits.set(amount > 0 ? String(amount) : '');
+    this.typed = amount > 0 ? String(Math.trunc(amount)) : '';
+    this.amount.set(amount > 0 ? amount : undefined);
   }
 
   protected openInput(): void {
@@ -99,27 +103,38 @@ export class CurrencyInputComponent implements OnInit {
   protected handleInput(event: Event): void {
     const { data, inputType } = event as InputEvent;
     this.field().nativeElement.value = '';
-    if (data) this.addDigit(data);
+    if (data) this.add(data);
     else if (inputType === 'deleteContentBackward') this.deleteDigit();
   }
 
-  private addDigit(digit: string): void {
-    const digits = this.digits() + digit;
+  private add(key: string): void {
+    const typed = this.typed + key;
+    const digits = this.toDigits(typed);
     const max = this.maxAmount();
-    const isAllowed =
-      /^\d$/.test(digit) && digits.length <= MAX_DIGITS && !(max && Number(digits) > max);
-    if (isAllowed) this.change(digits);
+    // Whoever types cents needs no sign before them.
+    const isKnown = (this.precision() ? /^\d$/ : /^[\d.,]$/).test(key);
+    if (isKnown && digits.length <= MAX_DIGITS && !(max && Number(digits) > max))
+      this.change(typed);
   }
 
   private deleteDigit(): void {
-    this.change(this.digits().slice(0, -1));
+    this.change(this.toDigits(this.typed).slice(0, -1));
   }
 
   /** Who comes by keyboard has pressed nothing yet. */
-  private change(digits: string): void {
+  private change(typed: string): void {
     if (!this.active()) this.openInput();
-    this.digits.set(digits);
+    const digits = this.toDigits(typed);
+    this.typed = typed;
+    this.amount.set(digits ? Number(digits) : undefined);
     this.report();
+  }
+
+  /** "1.500" has four, but "37,50" two: what stands behind a decimal sign doesn't count. */
+  private toDigits(typed: string): string {
+    const [whole] = typed.split(this.decimalSign);
+    // Three digits make a thousand: who types "37.50" in German means cents, too.
+    return /^\d*([.,]\d{3})*/.exec(whole)![0].replace(/\D/g, '');
   }
 
   private report(): void {
