@@ -69,6 +69,16 @@ test('a sector of a large hall opens under the finger, at the latest the second 
   await expect
     .poll(async () => (await seats.first().boundingBox())!.width)
     .toBeGreaterThanOrEqual(12);
+
+  // A tap beside the seats leads nowhere, above all not back to the whole sector.
+  const widthOf = async () => (await seats.first().boundingBox())!.width;
+  await page.getByRole('button', { name: 'Vergrößern' }).tap();
+  await expect.poll(widthOf).toBeGreaterThanOrEqual(20);
+  await page.waitForTimeout(600);
+  const width = await widthOf();
+  await page.locator('path[data-type="sectorFull"][data-sectionid="108"]').dispatchEvent('click');
+  await page.waitForTimeout(600);
+  expect(await widthOf()).toBe(width);
 });
 
 test('a party finds seats beside each other and keeps its distance', async ({ page }) => {

@@ -12,9 +12,7 @@ const DURATION = 300;
 /** Who taps again before the seats have come to rest still means the first tap. */
 const DOUBLE_TAP = 500;
 
-type Place = Pick<MouseEvent, 'clientX' | 'clientY'>;
-/** The view that shows a place of the screen in its middle, so many times as large as the whole plan. */
-export type ViewOf = (place: Place, scale: number) => ZoomTransform;
+export type Place = Pick<MouseEvent, 'clientX' | 'clientY'>;
 
 /** Brings seats that are too small for a finger nearer. Only the next tap chooses one. */
 export class Approach {
@@ -24,7 +22,7 @@ export class Approach {
   constructor(
     private readonly svg: SVGSVGElement,
     private readonly zoomRef: ZoomBehavior<SVGSVGElement, unknown>,
-    private readonly viewOf: ViewOf,
+    private readonly viewOf: (place: Place, scale: number) => ZoomTransform,
   ) {
     svg.addEventListener('click', (event) => this.answer(event), { capture: true });
   }

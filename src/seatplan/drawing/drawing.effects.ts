@@ -39,9 +39,9 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
         const seatplanLevelOptions = this.prepareZoom(query, levelId);
         this.zoomService.attachZoomRef(seatplanLevelOptions);
         if (readNow(this.store, SeatplanSelectors.selectSeatPlanType) === SeatplanType.COMPLEX) {
-          this.sectorService.addSectorClickListener((sectorId) => {
+          this.sectorService.addSectorClickListener((sectorId, event) => {
             this.sectorService.loadSector({ ...query, sectorId: Number(sectorId) });
-            this.zoomService.zoomToSector(sectorId, seatplanLevelOptions);
+            this.zoomService.zoomToSector(sectorId, event, seatplanLevelOptions);
           });
           this.drawSectors(query);
         } else {

@@ -13,9 +13,13 @@ export class SectorService {
   private readonly store = inject(Store);
   private readonly seatplanProvider = inject(SeatplanProvider);
 
-  addSectorClickListener(onClick: (sectorId: string) => void): void {
+  /** Once its seats are shown, a sector takes no more taps: they are meant for the seats. */
+  addSectorClickListener(onClick: (sectorId: string, event: MouseEvent) => void): void {
     for (const path of findSectorPaths())
-      path.addEventListener('click', () => onClick(path.dataset['sectionid']!));
+      path.addEventListener('click', (event) => {
+        const sectorId = path.dataset['sectionid']!;
+        if (!this.seatplanProvider.getSector(sectorId)?.visible) onClick(sectorId, event);
+      });
   }
 
   /** Loads the sectors that fill the view. One that failed waits for a tap, or it would fail on. */

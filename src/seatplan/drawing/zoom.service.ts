@@ -11,7 +11,7 @@ import {
 } from 'd3-zoom';
 import { SeatplanType } from '../../store/model/event.enums';
 import { SeatplanLevel, SeatplanLevelOptions } from '../../store/model/seatplan';
-import { Approach, ViewOf } from './approach';
+import { Approach, Place } from './approach';
 import { Cover } from './cover';
 import { Glide } from './glide';
 import { Motion } from './motion';
@@ -57,7 +57,8 @@ export class ZoomService {
     };
   }
 
-  attachZoomRef({ zoomRef, dimensions, maxZoom }: SeatplanLevelOptions): void {
+  attachZoomRef(options: SeatplanLevelOptions): void {
+    const { zoomRef, dimensions } = options;
     const svg = findSvg();
     if (!svg) return;
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
@@ -65,17 +66,9 @@ export class ZoomService {
       motion: new Motion(svg),
       glide: isCalm ? undefined : new Glide(svg, zoomRef as ZoomRef),
     });
-    const viewOf: ViewOf = ({ clientX, clientY }, scale) => {
-      const toPicture = svg.getScreenCTM()?.inverse();
-      const place = new DOMPoint(clientX, clientY).matrixTransform(toPicture);
-      const [x, y] = zoomTransform(svg).invert([place.x, place.y]);
-      const transform = zoomIdentity
-        .translate(dimensions.width / 2, (dimensions.height - this.cover.hidden) / 2)
-        .scale(Math.min(scale, maxZoom))
-        .translate(-x, -y);
-      return keepInside(transform, dimensions, this.cover.hidden);
-    };
-    new Approach(svg, zoomRef as ZoomRef, viewOf);
+    new Approach(svg, zoomRef as ZoomRef, (place, scale) =>
+      this.viewOf(svg, place, scale, options),
+    );
     select(svg).call(zoomRef as ZoomRef);
     this.cover.attach(svg, zoomRef as ZoomRef, dimensions.height);
   }
@@ -103,21 +96,36 @@ export class ZoomService {
     if (svg) (zoomRef as ZoomRef).scaleTo(select(svg), 1);
   }
 
-  /** Brings a sector close enough to pick a seat in it. */
-  zoomToSector(sectorId: string, { zoomRef, dimensions, maxZoom }: SeatplanLevelOptions): void {
+  /** Brings a sector close enough to pick a seat in it. A plan that is nearer already stays so. */
+  zoomToSector(sectorId: string, tapped: Place, options: SeatplanLevelOptions): void {
     const [svg, [outline]] = [findSvg(), findSectorPaths(sectorId, 'sectorFull')];
     if (!svg || !outline) return;
+    const { zoomRef, dimensions, maxZoom } = options;
     const { x, y, width, height } = outline.getBBox();
     const view = measureView(svg);
     const scale = Math.min(0.9 * Math.min(view.width / width, view.height / height), maxZoom);
-    const transform = zoomIdentity
-      .translate(dimensions.width / 2, dimensions.height / 2)
-      .scale(scale)
-      .translate(-x - width / 2, -y - height / 2);
+    const { k } = zoomTransform(svg);
+    const aim =
+      k > scale
+        ? this.viewOf(svg, tapped, k, options)
+        : lookAt([x + width / 2, y + height / 2], scale, dimensions);
     select(svg)
       .transition()
       .duration(DURATION)
-      .call((zoomRef as ZoomRef).transform, keepInside(transform, dimensions));
+      .call((zoomRef as ZoomRef).transform, aim);
+  }
+
+  /** Shows a place of the screen in the middle, so many times as large as the whole plan. */
+  private viewOf(
+    svg: SVGSVGElement,
+    { clientX, clientY }: Place,
+    scale: number,
+    { dimensions, maxZoom }: SeatplanLevelOptions,
+  ): ZoomTransform {
+    const toPicture = svg.getScreenCTM()?.inverse();
+    const { x, y } = new DOMPoint(clientX, clientY).matrixTransform(toPicture);
+    const place = zoomTransform(svg).invert([x, y]);
+    return lookAt(place, Math.min(scale, maxZoom), dimensions, this.cover.hidden);
   }
 
   private scaleBy(factor: number, { zoomRef, dimensions, maxZoom }: SeatplanLevelOptions): void {
@@ -177,6 +185,21 @@ const goStraight = (from: View, to: View) => (time: number) =>
 function measureView(svg: SVGSVGElement): Size {
   const scale = 2 * (svg.getScreenCTM()?.a ?? 1);
   return { width: svg.clientWidth / scale, height: svg.clientHeight / scale };
+}
+
+/** A place of the picture in the middle of the view, or as near to it as the picture's edges allow. */
+function lookAt(
+  [x, y]: [number, number],
+  scale: number,
+  dimensions: Size,
+  covered = 0,
+): ZoomTransform {
+  const { width, height } = dimensions;
+  const transform = zoomIdentity
+    .translate(width / 2, (height - covered) / 2)
+    .scale(scale)
+    .translate(-x, -y);
+  return keepInside(transform, dimensions, covered);
 }
 
 /** The picture's edges never come into the view, whatever pulls at it. A covered part is no view. */
