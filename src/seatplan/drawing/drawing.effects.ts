@@ -75,10 +75,13 @@ export class DrawingEffects extends WhileSeatplanIsOpen {
         ofType(SeatplanActions.filterQuotaSeats),
         tap(({ enable, promotionId, performanceId, seatReservations }) => {
           const select = PromotionSelectors.selectTicketCategoryIdsForPromotionId;
-          this.svgHelper.filterQuotaSeats(
+          const categoryIds =
             enable && promotionId
               ? readNow(this.store, select(promotionId, performanceId))
-              : undefined,
+              : undefined;
+          this.svgHelper.filterQuotaSeats(
+            // A promotion without seats of its own would dim the whole hall.
+            categoryIds?.size ? categoryIds : undefined,
             readNow(this.store, SeatplanSelectors.selectSeats).values(),
             seatReservations,
           );

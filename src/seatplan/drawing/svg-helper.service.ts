@@ -23,6 +23,7 @@ export class SvgHelperService {
   private readonly translate = inject(TranslateService);
   private readonly appConfig = inject(SALESCHANNEL_CONFIG)().APP_CONFIG;
   /** An edition whose colour is that of some seats has a mark of its own. */
+  private readonly chosenColour = this.appConfig.pages.seatplan?.seatColorSelected;
   private readonly markHref = this.appConfig.icons?.['SEAT-selected'] ?? MARK;
   /** Kept, so that the first tap doesn't wait for it. */
   private readonly mark = Object.assign(new Image(), { src: this.markHref });
@@ -59,14 +60,13 @@ export class SvgHelperService {
     { gapSeat }: SeatReservation,
     { radius = 0, xOffset = 0, yOffset = 0 }: DrawOptions,
   ): void {
-    const chosenColour = this.appConfig.pages.seatplan?.seatColorSelected;
     if (seat.specialSeatType) {
       const href = this.appConfig.icons?.[`${seat.specialSeatType}-selected`] ?? '';
       this.addMark(seat, { href, ...squareAround(seat.posX, seat.posY, radius) });
     } else if (gapSeat) {
       findFigure(`seat_${seat.id}`)?.setAttribute('fill', '#ffffff');
-    } else if (chosenColour) {
-      this.paint(seat.id, chosenColour);
+    } else if (this.chosenColour) {
+      this.paint(seat, true);
     } else {
       this.addMark(seat, {
         href: this.markHref,
@@ -82,8 +82,7 @@ export class SvgHelperService {
       const isDimmed = figure.getAttribute('stroke') !== this.colourOf(seat);
       figure.setAttribute('fill', isDimmed ? 'lightgrey' : this.colourOf(seat));
     }
-    if (!seat.specialSeatType && this.appConfig.pages.seatplan?.seatColorSelected)
-      this.paint(seat.id, this.colourOf(seat));
+    if (!seat.specialSeatType && this.chosenColour) this.paint(seat, false);
     else findFigure(`miniticket_seat_${seat.id}`)?.remove();
   }
 
@@ -93,19 +92,17 @@ export class SvgHelperService {
     seats: Iterable<Seat>,
     seatReservations: Iterable<SeatReservation>,
   ): void {
-    const gaps = new Set(
-      [...seatReservations].filter(({ gapSeat }) => gapSeat).map((seat) => toKey(seat.externalId)),
-    );
+    const own = new Map([...seatReservations].map((seat) => [toKey(seat.externalId), seat]));
     const meant = ticketCategoryIds && new Set([...ticketCategoryIds].map(String));
     const dimmed = String(this.appConfig.pages.seatplan?.filteredSeatOpacity ?? DIMMED);
     for (const seat of seats) {
       const figure = isOpen(seat) && findFigure(`seat_${seat.id}`);
       if (!figure) continue;
       const isMeant = !meant || meant.has(String(seat.ticketCategoryId));
-      const isGap = gaps.has(toKey(seat.id));
-      const colour = this.colourOf(seat);
-      figure.setAttribute('fill', isGap ? 'white' : colour);
-      figure.setAttribute('stroke', isGap && !isMeant ? 'lightgrey' : colour);
+      const reservation = own.get(toKey(seat.id));
+      this.paint(seat, !!reservation && !reservation.gapSeat);
+      if (reservation?.gapSeat) figure.setAttribute('fill', 'white');
+      if (reservation?.gapSeat && !isMeant) figure.setAttribute('stroke', 'lightgrey');
       figure.setAttribute('opacity', isMeant ? '1' : dimmed);
     }
   }
@@ -170,10 +167,14 @@ export class SvgHelperService {
     );
   }
 
-  private paint(seatId: Id, colour: string): void {
-    const figure = findFigure(`seat_${seatId}`);
+  /** An edition may have a colour for chosen seats in place of a mark. */
+  private paint(seat: Pick<Seat, 'id'> & Partial<Seat>, isChosen: boolean): void {
+    const figure = findFigure(`seat_${seat.id}`);
+    const chosenColour = isChosen && !seat.specialSeatType ? this.chosenColour : undefined;
+    const colour = chosenColour ?? this.colourOf(seat);
     figure?.setAttribute('fill', colour);
     figure?.setAttribute('stroke', colour);
+    figure?.classList.toggle('chosen', !!chosenColour);
   }
 
   private colourOf({ color = '' }: Partial<Seat>): string {

@@ -114,19 +114,20 @@ export const PromotionSelectors = {
         .map(({ a }) => a),
     ),
   ),
-  /** Promotions that do not hold for every seat. */
+  /** Promotions that hold for some seats, which the plan can show, and not for every one. */
   selectPromotionsWithQuotas: memoizeByJson((performanceId: Id) =>
     createSelector(
       selectPromotionsForPerformance(performanceId),
       selectCategoryRelations,
       PricesSelectors.selectDefaultPriceGroup(performanceId),
       (promotions, relations, defaultGroup) =>
-        promotions.filter(
-          ({ id, quotaIds }) =>
-            !!quotaIds?.length ||
-            relations.count(({ a, b }) => isSameId(a, performanceId) && isSameId(b, id)) !==
-              defaultGroup?.ticketPrices.length,
-        ),
+        promotions.filter(({ id, quotaIds }) => {
+          const categories = relations.count(
+            ({ a, b }) => isSameId(a, performanceId) && isSameId(b, id),
+          );
+          const isForAll = categories === defaultGroup?.ticketPrices.length;
+          return categories > 0 && (!!quotaIds?.length || !isForAll);
+        }),
     ),
   ),
 };
