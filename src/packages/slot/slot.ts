@@ -16,6 +16,8 @@ export interface SlotStatus {
   /** The server looks for the best seats. */
   isGenerating: boolean;
   isReserving: boolean;
+  /** Nobody asks for its seats before another slot, which can't get any, is changed. */
+  isWaiting?: boolean;
   status?: PackageItemReservationStatus;
 }
 

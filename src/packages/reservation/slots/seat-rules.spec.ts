@@ -28,10 +28,10 @@ describe('the seats of a package', () => {
     ['are asked for anew', [slot(1, S.SEATS_NOT_AVAILABLE)], true, 0, ['idle'], false],
     [
       'wait for a slot that failed',
-      [slot(1, S.NOTENOUGHSEATS), slot(2, S.RESERVED_LM, ['a'])],
-      false,
+      [slot(1, S.NOTENOUGHSEATS), slot(2, S.RESERVED_LM, ['a']), slot(3, S.DEFAULT)],
+      true,
       0,
-      ['idle', 'reserving'],
+      ['idle', 'waiting', 'waiting'],
       false,
     ],
     [
@@ -44,8 +44,8 @@ describe('the seats of a package', () => {
     ],
   ])('%s', (_, slots, useBestSeatReservation, tries, states, needsSeats) => {
     const verdict = judgeSeats(slots, { useBestSeatReservation }, tries);
-    const found = Object.values(verdict.statuses).map(({ isGenerating, isReserving }) =>
-      isReserving ? 'reserving' : isGenerating ? 'generating' : 'idle',
+    const found = Object.values(verdict.statuses).map(({ isGenerating, isReserving, isWaiting }) =>
+      isReserving ? 'reserving' : isGenerating ? 'generating' : isWaiting ? 'waiting' : 'idle',
     );
     expect([found, verdict.needsSeats]).toEqual([states, needsSeats]);
   });

@@ -25,7 +25,7 @@ export interface SeatVerdict {
   needsSeats: boolean;
 }
 
-/** How far the seats of each slot are. One that failed ends the search for all. */
+/** How far the seats of each slot are. One that failed holds up the search for all. */
 export function judgeSeats(
   selectedItems: readonly PackageItemReservation[],
   { useBestSeatReservation }: Pick<Package, 'useBestSeatReservation'>,
@@ -52,13 +52,24 @@ export function judgeSeats(
       status: { isGenerating, isReserving, status: foundNone ? NOTENOUGHSEATS : status },
     };
   });
+  const isHeldUp = judged.some(({ hasFailed }) => hasFailed);
   return {
-    statuses: Object.fromEntries(judged.map(({ key, status }) => [key, status])),
-    needsSeats:
-      judged.every(({ hasFailed }) => !hasFailed) &&
-      judged.some(({ status }) => status.isGenerating || status.isReserving),
+    statuses: Object.fromEntries(
+      judged.map(({ key, status }) => [key, isHeldUp ? holdUp(status) : status]),
+    ),
+    needsSeats: !isHeldUp && judged.some(({ status }) => isPending(status)),
   };
 }
+
+const isPending = ({ isGenerating, isReserving }: SlotStatus): boolean =>
+  isGenerating || isReserving;
+
+const holdUp = (status: SlotStatus): SlotStatus => ({
+  ...status,
+  isGenerating: false,
+  isReserving: false,
+  isWaiting: isPending(status),
+});
 
 /** Whether the picked seats are those that the slot holds already. */
 export function isUnchanged(

@@ -98,6 +98,12 @@ describe('a slot', () => {
       {},
       ['package.select-slots.labels.generating-seats'],
     ],
+    [
+      'says what its seats wait for',
+      { ...ready(S.RESERVED_LM), isWaiting: true },
+      {},
+      ['package.select-slots.labels.waiting'],
+    ],
   ])('%s', async (_, status, fields, lines) => {
     const { element } = await show({ ...SELECTED, ...fields }, status);
     expect(linesOf(element)).toEqual(lines);

@@ -58,6 +58,7 @@ export class PackageSelectEventsItemComponent {
     const { isGenerating, isReserving } = this.status() ?? {};
     return !!isGenerating || !!isReserving;
   });
+  private readonly isWaiting = computed(() => !!this.status()?.isWaiting && !this.isPending());
   protected readonly seats = computed(() =>
     this.status()?.status === RESERVED_EXTERNAL && !this.status()?.isReserving
       ? (this.selected()?.seatsWithPrices ?? []).map(({ seat, price, currency }) => ({
@@ -76,6 +77,7 @@ export class PackageSelectEventsItemComponent {
   );
   /** What there is to do or to know about the seats: the key of a sentence. */
   protected readonly hint = computed(() => {
+    if (this.isWaiting()) return 'package.select-slots.labels.waiting';
     const { freeSeating, seatsChanged } = this.selected() ?? {};
     switch (this.status()?.status) {
       case RESERVED_EXTERNAL:
@@ -94,6 +96,7 @@ export class PackageSelectEventsItemComponent {
     const status = this.status()?.status;
     return status &&
       !this.isPending() &&
+      !this.isWaiting() &&
       ![RESERVED_EXTERNAL, NO_SEATS_SELECTED, DEFAULT].includes(status)
       ? `package.select-slots.error.${status}`
       : undefined;
