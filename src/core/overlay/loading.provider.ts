@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { LoadingOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { Overlays } from './overlays';
+import { OverlayControllers } from './overlay-controllers';
 
 /** Its message is the key of a text. */
 type Options = Omit<LoadingOptions, 'message'> & { message?: string };
@@ -12,7 +12,7 @@ export class LoadingProvider {
   loading?: HTMLIonLoadingElement;
   isLoading = false;
   private presented?: Promise<HTMLIonLoadingElement>;
-  private readonly overlays = inject(Overlays);
+  private readonly controllers = inject(OverlayControllers);
   private readonly translate = inject(TranslateService);
 
   async present(options: Options = {}): Promise<void> {
@@ -45,7 +45,7 @@ export class LoadingProvider {
   }
 
   private async create(options: Options): Promise<HTMLIonLoadingElement> {
-    const overlays = await this.overlays.loading();
+    const overlays = await this.controllers.loading();
     const loading = await overlays.create({
       backdropDismiss: false,
       ...options,

@@ -1,10 +1,11 @@
-import { EnvironmentInjector, inject, runInInjectionContext } from '@angular/core';
+import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '@angular/core';
 
 /**
  * Alerts, sheets and notices weigh as much as a third of the controls, and none is there when the app
  * starts: each kind loads when it is first asked for.
  */
-export abstract class OverlayControllers {
+@Injectable({ providedIn: 'root' })
+export class OverlayControllers {
   private readonly injector = inject(EnvironmentInjector);
 
   async alert() {

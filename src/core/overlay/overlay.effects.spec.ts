@@ -120,6 +120,28 @@ describe('overlays that are asked for through the store', () => {
     expect(document.querySelector('ion-modal')).toBeNull();
   });
 
+  it('say that a sheet is on its way when it takes its time, until it is there or lost', async () => {
+    const isAnnounced = () => !!document.querySelector('ion-loading');
+    const lost = new Error('lost');
+    for (const ending of ['there', 'lost']) {
+      let end = () => undefined as void;
+      const component = new Promise<typeof GreetingComponent>((resolve, reject) => {
+        end = () => (ending === 'lost' ? reject(lost) : resolve(GreetingComponent));
+      });
+      const sheet = TestBed.inject(Overlays).openSheet({ component });
+      await vi.waitFor(() => expect(isAnnounced()).toBe(true));
+      end();
+      if (ending === 'lost') await expect(sheet).rejects.toBe(lost);
+      else {
+        const modal = await find('ion-modal');
+        expect(isAnnounced()).toBe(false);
+        await vi.waitFor(async () => expect(await modal.dismiss('read')).toBe(true));
+        await sheet;
+      }
+      expect(isAnnounced()).toBe(false);
+    }
+  });
+
   it('go with their page, also those on their way, unless they outlast it', async () => {
     const overlays = TestBed.inject(Overlays);
     let arrive: (type: typeof GreetingComponent) => void = () => undefined;

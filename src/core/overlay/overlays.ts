@@ -5,9 +5,11 @@ import { TranslateService } from '@ngx-translate/core';
 import { filter, merge, NEVER, Observable, Subject, Subscription } from 'rxjs';
 import { ABOVE_PAGES } from '../navigation/device-back';
 import { orBringLost } from '../navigation/lost-file';
+import { LoadingProvider } from './loading.provider';
 import { OverlayControllers } from './overlay-controllers';
 import { findOpen, keepPageAccessible } from './page-access';
 import { findName, nameMenu, nameSheet } from './sheet-name';
+import { untilThere } from './while-loading';
 
 interface Waiting {
   /** Closes it without an answer: the page that asked has been left. */
@@ -30,6 +32,7 @@ const CLOSING_TIME = 500;
 export class Overlays extends OverlayControllers {
   private readonly translate = inject(TranslateService);
   private readonly platform = inject(Platform);
+  private readonly loadingProvider = inject(LoadingProvider);
   /** What is there already, or on its way: a second tap must not open it again. */
   private readonly open = new Set<unknown>();
   /** Another page comes: what is still on its way must not appear there. */
@@ -87,7 +90,8 @@ export class Overlays extends OverlayControllers {
   }: Sheet & Waiting): Promise<Ending<Data>> {
     let opened: Component | undefined;
     const create = async () => {
-      const [component, modals] = await Promise.all([options.component, this.modal()]);
+      const files = Promise.all([options.component, this.modal()]);
+      const [component, modals] = await untilThere(this.loadingProvider, files);
       if (this.open.has(component)) return undefined;
       this.open.add((opened = component));
       return modals.create({ ...options, component });

@@ -17,7 +17,9 @@ import {
   timer,
 } from 'rxjs';
 import { orBringLost } from '../../core/navigation/lost-file';
+import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { untilThere } from '../../core/overlay/while-loading';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { readNow } from '../../store/state/access';
@@ -31,6 +33,7 @@ const HANDOVER = 100;
 export class LoginService {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly overlays = inject(Overlays);
+  private readonly loadingProvider = inject(LoadingProvider);
   private readonly translate = inject(TranslateService);
   private readonly errorHandler = inject(ErrorHandler);
 
@@ -84,9 +87,8 @@ export class LoginService {
   }
 
   private async create(): Promise<HTMLIonModalElement> {
-    const [{ LoginComponent }, modals] = await orBringLost(
-      Promise.all([import('./login.component'), this.overlays.modal()]),
-    );
+    const files = Promise.all([import('./login.component'), this.overlays.modal()]);
+    const [{ LoginComponent }, modals] = await untilThere(this.loadingProvider, orBringLost(files));
     const modal = await modals.create({
       component: LoginComponent,
       backdropDismiss: false,
