@@ -114,7 +114,7 @@ export class SeatChoiceEffects extends WhileSeatplanIsOpen {
   }
 
   private refuse(number: number): Action {
-    this.errorProvider.startRippleAnimation('nv-ticket-small ion-icon');
+    this.errorProvider.startRippleAnimation('nv-ticket-small .badge');
     const key = 'seatplan.toast.toomanytickets.message';
     const message = translateNumber(key, number, this.translate);
     return ToastActions.create({ options: { message, duration: 2000, position: 'top' } });
