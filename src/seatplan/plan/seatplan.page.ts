@@ -30,7 +30,6 @@ import { PerformanceSelectors } from '../../store/selectors/performance.selector
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
 import { follow } from '../../store/state/access';
-import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { ReservationMenuComponent } from '../context-menu/reservation-menu.component';
 import { BookingHeaderComponent } from '../header/booking-header.component';
 import { QuotaSwitcherComponent } from '../quota/switcher/quota-switcher.component';
@@ -62,7 +61,6 @@ import { SeatplanBaseDirective } from './seatplan-base.directive';
     SeatplanControlComponent,
     SeatplanLevelSelectComponent,
     SeatplanSvgComponent,
-    SessionWaitComponent,
     TicketContainerComponent,
     TranslatePipe,
   ],

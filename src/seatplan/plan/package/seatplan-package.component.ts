@@ -5,7 +5,6 @@ import { Id, isSameId } from '../../../store/model/key';
 import { PackageReservationSelectors } from '../../../store/selectors/package-reservation.selectors';
 import { SeatplanSelectors } from '../../../store/selectors/seatplan.selectors';
 import { follow } from '../../../store/state/access';
-import { SessionWaitComponent } from '../../../ui/session-wait/session-wait.component';
 import { SeatplanPromotionOverlayComponent } from '../../promotion-overlay/seatplan-promotion-overlay.component';
 import { SeatplanControlComponent } from '../control/seatplan-control.component';
 import { LoadingComponent } from '../loading/loading.component';
@@ -33,7 +32,7 @@ import { SeatplanBaseDirective } from '../seatplan-base.directive';
       />
       <nv-seatplan-control (nvZoomIn)="zoomIn()" (nvZoomOut)="zoomOut()" />
     } @else {
-      <nv-session-wait><nv-loading /></nv-session-wait>
+      <nv-loading />
     }
   `,
   styleUrl: './seatplan-package.component.scss',
@@ -42,7 +41,6 @@ import { SeatplanBaseDirective } from '../seatplan-base.directive';
     SeatplanControlComponent,
     SeatplanPromotionOverlayComponent,
     SeatplanSvgComponent,
-    SessionWaitComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
