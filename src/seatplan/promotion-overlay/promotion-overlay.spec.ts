@@ -69,9 +69,16 @@ describe('prices and promotions beside the plan', () => {
         performancePromotion: {
           promotions: {
             7: { id: 7, promotionLabel: 'Back row' },
-            8: { id: 8, promotionLabel: 'Friends', promotionDescription: '<p>For <b>us</b></p>' },
+            8: {
+              id: 8,
+              promotionLabel: 'Friends',
+              promotionDescription: '<p>For <b>us</b></p>',
+              queryItem: { id: 1 },
+              queryItemRedirection: 'Join',
+            },
+            9: { id: 9, promotionLabel: 'Party of three' },
           },
-          performancePromotionEvent: [7, 8].map((b) => ({ a: performanceId, b, c: 5 })),
+          performancePromotionEvent: [7, 8, 9].map((b) => ({ a: performanceId, b, c: 5 })),
           performancePromotionTicketCategory: [
             { a: performanceId, b: 7, c: 11 },
             ...[11, 12].map((c) => ({ a: performanceId, b: 8, c })),
@@ -124,7 +131,7 @@ describe('prices and promotions beside the plan', () => {
       if (action.type === SeatplanActions.filterQuotaSeats.type) shown.push(action);
     });
     press('Promotion');
-    // One that holds for every seat has none to show.
+    // One that holds for every seat has none to show, nor has one without seats of its own.
     expect(reachable()).toEqual(['Promotion', 'Show seats', 'Friends']);
     press('Show seats');
     press('Show seats');
@@ -137,7 +144,7 @@ describe('prices and promotions beside the plan', () => {
       expect.objectContaining({
         header: 'Friends',
         subHeader: 'For us',
-        buttons: ['button.close'],
+        buttons: [expect.objectContaining({ text: 'Join' }), 'button.close'],
       }),
     );
   });

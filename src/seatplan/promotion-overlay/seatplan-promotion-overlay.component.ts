@@ -166,7 +166,8 @@ export class SeatplanPromotionOverlayComponent {
   protected showPromoInfo(promotion: Promotion): void {
     const { promotionLabel, promotionDescription, allQueryItemLinks } = promotion;
     if (!promotionDescription) return;
-    const { queryItem, queryItemRedirection } = allQueryItemLinks?.[this.edition] ?? {};
+    const link = promotion.queryItem ? promotion : allQueryItemLinks?.[this.edition];
+    const { queryItem, queryItemRedirection } = link ?? {};
     const redirection = {
       text: queryItemRedirection ?? '',
       handler: () => {

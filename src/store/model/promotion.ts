@@ -3,7 +3,7 @@ import { Id } from './key';
 import { QueryItem } from './query-item';
 import { PromotionPosition } from './seat.enums';
 
-export interface Promotion {
+export interface Promotion extends PromotionLink {
   id: number;
   promotionLabel: string;
   promotionDescription?: string;
@@ -21,6 +21,7 @@ export interface Promotion {
   allQueryItemLinks?: Record<string, PromotionLink>;
 }
 
+/** What says more about a promotion. */
 export interface PromotionLink {
   queryItem?: QueryItem;
   /** The words of the button that leads there. */
