@@ -58,6 +58,11 @@ async function comeBack(phone: Phone, link?: object): Promise<void> {
 const CONFIG = JSON.parse(readFileSync('src/assets/config/config.lmapp.json', 'utf8'));
 /** The wallets come with the card vendor, which wants a key. */
 const WITH_CARD_VENDOR = { ...CONFIG, payment: { ...CONFIG.payment, stripeKey: 'pk_test' } };
+const WITH_STORIES = {
+  ...CONFIG,
+  META: { facebookAppId: '1', advancedInstagramStoriesSharing: true },
+};
+const JPEG = /^\/9j\//;
 const WALLETS = {
   android: {
     name: 'Google Pay',
@@ -160,6 +165,31 @@ for (const kind of ['android', 'ios'] as const)
       await request.get(`${order}/paid`);
       await expect(page).toHaveURL(/\/finishedorder\?eventId=301/);
       expect(phone.calls).toContain('InAppBrowser.close');
+    });
+
+    test('Instagram gets the picture, also where the shell has no plugin for its stories', async ({
+      page,
+      phone,
+    }) => {
+      const link = 'https://link.test/a';
+      phone.answer('BranchDeepLinks.generateShortUrl', () => ({ url: link }));
+      phone.answer('Filesystem.writeFile', ({ path, data }) => {
+        expect(data).toMatch(JPEG);
+        return { uri: `file:///cache/${path}` };
+      });
+      const shared = new Promise((resolve) => phone.answer('Share.share', resolve));
+      await page.route('**/config.lmapp.json', (route) => route.fulfill({ json: WITH_STORIES }));
+      await page.goto(`${PHONE_ORIGIN}/performances/102`);
+      await screenOf(page).getByRole('button', { name: 'Instagram' }).tap();
+      const text = expect.stringContaining(link);
+      const files = ['file:///cache/event-102.jpg'];
+      expect(await shared).toEqual({
+        title: 'Lumetra',
+        files,
+        ...(kind === 'android' && { text }),
+      });
+      // The app would be left out on an iPhone as soon as there are words, too.
+      if (kind === 'ios') await expect(page.locator('ion-toast')).toContainText('Link ist kopiert');
     });
 
     test('a tap on the map shows the way there in an app of the phone', async ({ page, phone }) => {

@@ -1,6 +1,7 @@
-import { InjectionToken } from '@angular/core';
-import { SavedFile } from './files.plugin';
-import { isNativePlatform } from './runtime';
+import { inject, InjectionToken } from '@angular/core';
+import { CLIPBOARD_PLUGIN } from './clipboard.plugin';
+import { FILES_PLUGIN, SavedFile } from './files.plugin';
+import { isNativePlatform, platformName } from './runtime';
 import { saveAs } from './save-as';
 
 export interface SharedFiles {
@@ -14,12 +15,13 @@ export interface SharedLink {
   /** With the link in it. */
   message: string;
   url: string;
+  picture?: File;
 }
 
 /** The phone's own sheet to hand something on. Closing it without a choice is no failure. */
 export interface SharePlugin {
   share(shared: SharedFiles): Promise<void>;
-  /** Where there is no such sheet, the link lies in the clipboard afterwards. */
+  /** What the sheet can't take along lies in the clipboard: the link. */
   shareLink(shared: SharedLink): Promise<'shared' | 'copied'>;
 }
 
@@ -32,12 +34,18 @@ export class BrowserShare implements SharePlugin {
     return Promise.resolve();
   }
 
-  async shareLink({ subject, message, url }: SharedLink): Promise<'shared' | 'copied'> {
+  async shareLink({ subject, message, url, picture }: SharedLink): Promise<'shared' | 'copied'> {
     // Older browsers and some computers have none.
     const { share } = navigator as Partial<Navigator>;
+    const files = picture && [picture];
     try {
       if (share) {
-        await share.call(navigator, { title: subject, text: message });
+        const takesFiles = !!files && navigator.canShare?.({ files });
+        await share.call(navigator, {
+          title: subject,
+          text: message,
+          ...(takesFiles && { files }),
+        });
         return 'shared';
       }
     } catch (error) {
@@ -50,6 +58,9 @@ export class BrowserShare implements SharePlugin {
 }
 
 class NativeShare implements SharePlugin {
+  private readonly files = inject(FILES_PLUGIN);
+  private readonly clipboard = inject(CLIPBOARD_PLUGIN);
+
   async share({ subject, message, files }: SharedFiles): Promise<void> {
     await this.open({
       title: subject,
@@ -58,12 +69,20 @@ class NativeShare implements SharePlugin {
     });
   }
 
-  async shareLink({ subject, message }: SharedLink): Promise<'shared'> {
-    await this.open({ title: subject, text: message });
+  async shareLink({ subject, message, url, picture }: SharedLink): Promise<'shared' | 'copied'> {
+    const saved = picture && (await this.files.save('CACHE', picture.name, picture));
+    const files = saved && [saved.nativeURL];
+    // An iPhone leaves out the apps that take pictures only, as soon as there are words, too.
+    if (files && platformName() === 'ios') {
+      await this.clipboard.write(url);
+      await this.open({ title: subject, files });
+      return 'copied';
+    }
+    await this.open({ title: subject, text: message, files });
     return 'shared';
   }
 
-  private async open(options: { title: string; text: string; files?: string[] }): Promise<void> {
+  private async open(options: { title: string; text?: string; files?: string[] }): Promise<void> {
     const { Share } = await import('@capacitor/share');
     try {
       await Share.share(options);

@@ -2,7 +2,7 @@ import { InjectionToken } from '@angular/core';
 import { openApp } from './open-app';
 import { isNativePlatform } from './runtime';
 
-export type SocialApp = 'Facebook' | 'Instagram' | 'Twitter' | 'WhatsApp';
+export type SocialApp = 'Facebook' | 'Twitter' | 'WhatsApp';
 
 export interface Mail {
   to: string;

@@ -11,6 +11,7 @@ import { BranchProvider, LinkObject } from '../links/branch.provider';
 import { SHARE_PLUGIN, SharedLink } from '../plugins/share.plugin';
 import { SOCIAL_APPS_PLUGIN, SocialApp } from '../plugins/social-apps.plugin';
 import { STORIES_PLUGIN } from '../plugins/stories.plugin';
+import { fetchPicture } from './event-picture';
 import { Shareable, StoryPicturesService } from './story-pictures.service';
 
 export type ShareTarget =
@@ -46,20 +47,22 @@ export class SocialSharingService {
       console.warn('There is no event to share.');
       return Promise.resolve();
     }
-    if (target && this.hasStories(target)) {
-      return this.hold(async () => {
+    return this.hold(async () => {
+      const isStory = !!target && this.hasStories(target);
+      if (isStory && (await this.stories.isAvailable())) {
         const shareable = await this.storyPictures.createShareAsset(eventItem, templateType);
         return () => {
           this.track(target, eventItem, true);
           return this.shareWithMetaStories(target, shareable);
         };
-      });
-    }
-    return this.hold(async () => {
-      const text = await this.createText(eventItem, branchUniversalObject);
+      }
+      const [text, picture] = await Promise.all([
+        this.createText(eventItem, branchUniversalObject),
+        isStory || target === 'instagram-stories' ? fetchPicture(eventItem) : undefined,
+      ]);
       return () => {
         this.track(target, eventItem);
-        return this.handOver(text, target);
+        return this.handOver({ ...text, picture }, target);
       };
     });
   }
@@ -102,8 +105,6 @@ export class SocialSharingService {
 
   private handOver(text: SharedLink, target?: ShareTarget): Promise<void> {
     switch (target) {
-      case 'instagram-stories':
-        return this.shareVia('Instagram', text);
       case 'facebook-stories':
         return this.shareVia('Facebook', text);
       case 'twitter':

@@ -21,7 +21,6 @@ const EVENT: EventItem = {
     id: 42,
     name: 'La Traviata 50% / 2. Akt?',
     hostName: 'Grand Hall',
-    full: { src: 'poster.jpg' },
   },
   selectedPerformance: { id: '7', date: '2031-06-14T20:00:00' } as EventItem['selectedPerformance'],
 };
@@ -32,7 +31,7 @@ describe('an event that is handed on', () => {
   const overlays = { ask: vi.fn(), tell: vi.fn() };
   const apps = { canShareVia: vi.fn(), shareVia: vi.fn(), canMail: vi.fn(), mail: vi.fn() };
   const sheet = { shareLink: vi.fn() };
-  const stories = { share: vi.fn() };
+  const stories = { isAvailable: vi.fn(), share: vi.fn() };
   const files = { save: vi.fn() };
 
   beforeEach(() => {
@@ -80,7 +79,7 @@ describe('an event that is handed on', () => {
     ].join();
 
   it.each<[ShareTarget | undefined, string]>([
-    ['instagram-stories', 'Instagram'],
+    ['instagram-stories', 'sheet'],
     ['facebook-stories', 'Facebook'],
     ['twitter', 'Twitter'],
     ['whatsapp', 'WhatsApp'],
@@ -121,6 +120,7 @@ describe('an event that is handed on', () => {
   });
 
   it('has the pictures of a story drawn once, and again after a failure', async () => {
+    stories.isAvailable.mockResolvedValue(true);
     files.save.mockImplementation((_directory, name) =>
       Promise.resolve({ nativeURL: `file:///${name}` }),
     );

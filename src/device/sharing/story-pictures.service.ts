@@ -9,6 +9,7 @@ import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { FILES_PLUGIN } from '../plugins/files.plugin';
 import { platformName } from '../plugins/runtime';
+import { pictureOf } from './event-picture';
 
 export interface ShareableRequest {
   eventId: number;
@@ -106,10 +107,6 @@ export class StoryPicturesService {
     return transformUri(nativeURL);
   }
 }
-
-/** The picture that goes along with an event. */
-const pictureOf = ({ basicEventInfo: { largeFull, full } }: EventItem): string | undefined =>
-  largeFull?.src || full?.src;
 
 /** Only the iPhone takes the address of a file as it is. */
 const transformUri = (address: string): string =>

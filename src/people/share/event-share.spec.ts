@@ -12,6 +12,7 @@ import { FriendStatus } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { startStore } from '../../testing/start-store';
 import EventShareComponent from './event-share.component';
+import { ShareButtonComponent } from './share-button.component';
 import { ShareFABComponent } from './share-fab.component';
 
 const EVENT = { id: 42, basicEventInfo: { id: 42, name: 'Faust' } };
@@ -22,7 +23,7 @@ describe('an event', () => {
   const sharing = { share: vi.fn(), shareWithFriend: vi.fn() };
   const links = { createBranchUniversalObjectFromEvent: vi.fn() };
 
-  const show = async (type: Type<unknown>, eventItem: object) => {
+  const show = async (type: Type<unknown>, eventItem: object, inputs = {}) => {
     vi.resetAllMocks();
     links.createBranchUniversalObjectFromEvent.mockImplementation(() => Promise.resolve('link'));
     const shareTargets = ['share-sheet', 'whatsapp', 'instagram-stories'];
@@ -42,7 +43,8 @@ describe('an event', () => {
       FriendsActions.fetchSuccess({ status: FriendStatus.Approved, friends: [JONAS] }),
     );
     const fixture = TestBed.createComponent(type);
-    fixture.componentRef.setInput('eventItem', eventItem);
+    for (const [name, value] of Object.entries({ eventItem, ...inputs }))
+      fixture.componentRef.setInput(name, value);
     await fixture.whenStable();
     const element: HTMLElement = fixture.nativeElement;
     const buttons = [
@@ -72,6 +74,14 @@ describe('an event', () => {
     expect(sharing.share.mock.lastCall).toMatchObject([
       { eventItem: event, branchUniversalObject: 'link' },
     ]);
+  });
+
+  it('has a link also where a single button hands it on', async () => {
+    const { element } = await show(ShareButtonComponent, EVENING, { iconName: 'share-outline' });
+    element.querySelector('button')!.click();
+    await vi.waitFor(() =>
+      expect(sharing.share.mock.lastCall).toMatchObject([{ branchUniversalObject: 'link' }]),
+    );
   });
 
   it('goes to a friend, with a link of whoever has logged in meanwhile', async () => {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LinkObject } from '../../device/links/branch.provider';
+import { BranchProvider, LinkObject } from '../../device/links/branch.provider';
 import { ShareTarget, SocialSharingService } from '../../device/sharing/social-sharing.service';
 import { EventItem } from '../../store/model/event';
 import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.component';
@@ -13,7 +13,7 @@ import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.comp
     @let icon = iconName();
     <button
       type="button"
-      [class]="itemLabel() ? 'row' : 'icon'"
+      [class]="itemLabel() ? 'row' : 'icon ' + fill()"
       [attr.aria-label]="itemLabel() ? null : ('share.target.' + target() | translate)"
       (click)="share()"
     >
@@ -34,6 +34,8 @@ import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.comp
 })
 export class ShareButtonComponent {
   readonly eventItem = input<EventItem>();
+  /** Of an icon alone. */
+  readonly fill = input<'clear' | 'outline' | 'solid'>('clear');
   readonly iconName = input.required<string>();
   readonly itemLabel = input<string>();
   readonly target = input<ShareTarget>();
@@ -41,13 +43,17 @@ export class ShareButtonComponent {
   /** Whoever shows several buttons makes the link once for all. */
   readonly link = input<LinkObject>();
   private readonly sharing = inject(SocialSharingService);
+  private readonly branchProvider = inject(BranchProvider);
 
-  protected share(): void {
-    void this.sharing.share({
-      eventItem: this.eventItem(),
+  protected async share(): Promise<void> {
+    const event = this.eventItem();
+    await this.sharing.share({
+      eventItem: event,
       target: this.target(),
       templateType: this.templateType(),
-      branchUniversalObject: this.link(),
+      branchUniversalObject:
+        this.link() ??
+        (event && (await this.branchProvider.createBranchUniversalObjectFromEvent(event))),
     });
   }
 }
