@@ -30,6 +30,7 @@ import { validateBeforeSubmit } from '../../core/forms/validate-before-submit';
 import { Overlays } from '../../core/overlay/overlays';
 import { FilledForm, fillFromProfile, parseFields } from '../../people/form/filled-form';
 import { LoginButtonComponent } from '../../session/login/login-button/login-button.component';
+import { PasswordRulesComponent } from '../../session/login/new-password/password-rules.component';
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { ZendeskSupportFormType } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -61,6 +62,7 @@ const NAME = [Validators.required, Validators.minLength(2)];
     IonTitle,
     IonToolbar,
     LoginButtonComponent,
+    PasswordRulesComponent,
     ReactiveFormsModule,
     SubmitButtonComponent,
     TranslatePipe,

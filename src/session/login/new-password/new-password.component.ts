@@ -4,13 +4,14 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap } from 'rxjs';
 import { FormInputComponent } from '../../../ui/form-input/form-input.component';
+import { PasswordRulesComponent } from './password-rules.component';
 
 /** A password and its repetition: the controls `password` and `confirmPassword` of the form. */
 @Component({
   selector: 'nv-new-password',
   templateUrl: './new-password.component.html',
   styleUrl: '../sheet.scss',
-  imports: [FormInputComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [FormInputComponent, PasswordRulesComponent, ReactiveFormsModule, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewPasswordComponent {
