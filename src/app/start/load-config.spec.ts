@@ -65,6 +65,18 @@ describe('configuration', () => {
     });
   });
 
+  it.each([
+    ['says so', () => new Response('Not found', { status: 404 })],
+    ['answers with the page of the app', () => new Response('<!doctype html>')],
+  ])('needs no changes for a test build: a server without them %s', async (_, answer) => {
+    const there = fetch;
+    vi.stubGlobal('fetch', (file: string) =>
+      file.includes('-test') ? Promise.resolve(answer()) : there(file),
+    );
+    const config = await loadConfig({ ...environment, SALESCHANNEL: 'hollin', ENV: 'test' });
+    expect(config).toMatchObject({ AppName: 'Hollin', ENV: 'test' });
+  });
+
   it('is asked for again when the network has lost it', async () => {
     vi.useFakeTimers();
     const lostOnce = vi.fn(fetch).mockRejectedValueOnce(new TypeError('Failed to fetch'));
