@@ -1,6 +1,7 @@
 import { EventItem } from '../../src/store/model/event';
 import { withLottery } from '../accounts/pre-orders';
 import { Address, ApiRequest } from '../contract';
+import { findEvents } from '../season/find-events';
 import { membershipEvents } from '../season/membership-events';
 import { promotionTags } from '../season/promotions';
 import { season } from '../season/season';
@@ -8,6 +9,7 @@ import { Failure } from './failure';
 import { withHeart } from './wishes';
 
 export const eventAddresses: Address[] = [
+  { at: 'GET /events/eventsbyname', answer: listNames },
   ...[
     `eventId performanceId? basic additional details performanceinfo recommendationImpact
       includeHiddenPromotions salesChannelKey`,
@@ -49,6 +51,18 @@ function showEvent(request: ApiRequest): EventItem {
     coming.find(({ id }) => id === query.get('performanceId')) ?? coming[0];
   const shown = { ...withHeart(event, request), selectedPerformance, relevantPerformances: coming };
   return withLottery(shown, request);
+}
+
+/** What is on in the visitor's region. The same work may be played by several houses. */
+function listNames({ language, session }: ApiRequest) {
+  const events = findEvents(new URLSearchParams(), language, session.user.regionId);
+  const names = new Set(events.map(({ basicEventInfo }) => basicEventInfo.name));
+  return [...names].map((localizedEventName) => ({
+    localizedEventName,
+    eventIds: events
+      .filter(({ basicEventInfo }) => basicEventInfo.name === localizedEventName)
+      .map(({ id }) => id),
+  }));
 }
 
 function findEvent(eventId: number, { language }: ApiRequest): EventItem {
