@@ -163,7 +163,10 @@ function register({ body, session, language }: ApiRequest<Registration>): User {
     });
   account.state = password ? TokenStates.USEREXIST : TokenStates.TOKENUSER;
   account.password = password;
-  Object.assign(account.user, { firstname, lastname, salutation, emailAddressConfirmed: false });
+  // The app has told it before there was an account.
+  const { regionId } = session.user;
+  const told = { firstname, lastname, salutation, regionId };
+  Object.assign(account.user, told, { emailAddressConfirmed: false });
   Object.assign(account.user.privacySettings!, privacySettings);
   return logIn(session, account);
 }

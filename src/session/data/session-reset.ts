@@ -1,4 +1,5 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { settle } from '../../core/errors/settle';
 import { reloadApp } from '../../core/navigation/initial-href';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
@@ -6,6 +7,9 @@ import { ORDER_STORAGE } from '../../core/ports/order-storage';
 import { StorageService } from '../../core/storage/storage.service';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { User } from '../../store/model/user';
+import { RegionsSelectors } from '../../store/selectors/regions.selectors';
+import { readNow } from '../../store/state/access';
+import { RootState } from '../../store/state/root.state';
 import { AuthProvider } from './auth.provider';
 
 const PERSONAL_DATA = [
@@ -25,6 +29,7 @@ export class SessionReset {
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly authProvider = inject(AuthProvider);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly store = inject<Store<RootState>>(Store);
 
   /**
    * Only its owner takes the orders away: at the door they are needed without a session, too, and
@@ -36,6 +41,7 @@ export class SessionReset {
       ...(isSessionOver ? [] : this.removeOrders()),
       ...this.removePersonalData(),
       ...[KEY_FOLLOWED_LINK, KEY_COOKIES, KEY_USER].map((key) => this.storage.remove(key)),
+      this.keepRegion(),
     ]);
     await this.loadingProvider.present();
     reloadApp();
@@ -54,6 +60,14 @@ export class SessionReset {
       this.errorHandler.handleError(error);
     }
     reloadApp(target);
+  }
+
+  /** The next session begins without it. */
+  private async keepRegion(): Promise<void> {
+    const region = readNow(this.store, RegionsSelectors.selectSelectedRegion);
+    if (!region) return;
+    const unreported = JSON.stringify({ ...region, isUnreported: true });
+    await this.storage.set(StorageKeys.KEY_SELECTED_REGION, unreported);
   }
 
   private removeOrders(): Promise<unknown>[] {
