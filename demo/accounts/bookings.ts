@@ -87,8 +87,10 @@ const BOOKINGS: Booking[] = [
 ];
 
 /** "exist@demo.test" goes out a lot, and so do its copies. All others have no tickets yet. */
+export const hasBookings = ({ email }: Account['user']): boolean => !!email?.startsWith('exist');
+
 export const bookingsOf = ({ user }: Pick<Account, 'user'>, language: Language): OrderItem[] =>
-  user.email?.startsWith('exist')
+  hasBookings(user)
     ? BOOKINGS.map((booking, index) => toOrder(booking, index, language, user))
     : [];
 

@@ -2,6 +2,7 @@ import { MessageType } from '../../src/store/model/account.enums';
 import { ListResult } from '../../src/store/model/list';
 import { Message } from '../../src/store/model/message';
 import { User } from '../../src/store/model/user';
+import { hasBookings } from '../accounts/bookings';
 import { Address, ApiRequest } from '../contract';
 import { messagesIn } from '../season/messages';
 import { Failure } from './failure';
@@ -31,10 +32,11 @@ function inboxOf({ session }: ApiRequest): Inbox {
 /** All that has arrived by now. Who has no account is only greeted, and told what is on. */
 function listMessages(request: ApiRequest): (Message & { type: MessageType })[] {
   const { since, clicked, archived } = inboxOf(request);
+  const { user } = request.session;
   const sent = messagesIn(request.language).filter(
-    ({ type, minutes }) =>
+    ({ type, isAboutTicket, minutes }) =>
       minutes * MINUTE >= since - Date.now() &&
-      (request.session.user.authenticated || type === MessageType.Marketing),
+      (isAboutTicket ? hasBookings(user) : user.authenticated || type === MessageType.Marketing),
   );
   return sent.map(({ type, minutes, message }) => ({
     ...message,

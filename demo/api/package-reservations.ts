@@ -38,6 +38,7 @@ import { Place } from '../halls/hall';
 import { nameParts } from '../halls/names';
 import { listEvenings } from '../season/package-events';
 import { slotsOf, toPackage } from '../season/packages';
+import { toDay } from '../season/wording';
 import { Failure } from './failure';
 import { findAskedOffer } from './packages';
 
@@ -288,14 +289,12 @@ function toPaymentInfo(
       showPriceDifference: false,
       lineItems: selectedItems.map(({ performance }, index) => ({
         text1: `${count} × ${performance!.basicEventInfo.name}`,
-        text2: new Intl.DateTimeFormat(language, {
-          weekday: 'short',
-          day: 'numeric',
-          month: 'long',
-          hour: 'numeric',
-          minute: 'numeric',
-          timeZone: performance!.basicEventInfo.timeZoneId,
-        }).format(new Date(performance!.selectedPerformance!.date)),
+        text2: toDay(
+          performance!.selectedPerformance!.date,
+          language,
+          performance!.basicEventInfo.timeZoneId,
+          { weekday: 'short', hour: 'numeric', minute: 'numeric' },
+        ),
         executedSalesPriceBruttoTotal: totals[index],
         showExecuted: true,
         currency: 'EUR',

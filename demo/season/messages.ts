@@ -1,9 +1,9 @@
 import { EMessageActionType, MessageType } from '../../src/store/model/account.enums';
-import { EventItem } from '../../src/store/model/event';
 import { Message, MessageButton } from '../../src/store/model/message';
+import { Performance } from '../../src/store/model/performance';
 import { Language } from './programme';
 import { season } from './season';
-import { toHtml } from './wording';
+import { toDay, toHtml } from './wording';
 
 const { Deeplink, Extlink, Promocode } = EMessageActionType;
 const { Operational, Service, Support, Marketing } = MessageType;
@@ -18,6 +18,8 @@ interface Kind {
   en(event: string, evening: string): Texts;
   /** German, English, colour, style, what it does, and with what; "#" is the event. */
   buttons?: [string, string, string, string, EMessageActionType, string][];
+  /** Only for those who have one. */
+  isAboutTicket?: boolean;
   /** Whether the event lies in the message, and on which evening. */
   embeds?: 'event' | 'evening' | 'both';
 }
@@ -25,6 +27,7 @@ interface Kind {
 const KINDS = {
   soon: {
     type: Operational,
+    isAboutTicket: true,
     de: (event, evening) => [
       `Bald ist es so weit: ${event}`,
       `${evening}. Dein Ticket liegt in der App.`,
@@ -39,6 +42,7 @@ const KINDS = {
   },
   later: {
     type: Operational,
+    isAboutTicket: true,
     de: (event, evening) => [
       `<b>${event}</b> beginnt pünktlich, aber woanders`,
       'Der Eingang an der Straße ist gesperrt.',
@@ -67,6 +71,7 @@ const KINDS = {
   },
   rating: {
     type: Service,
+    isAboutTicket: true,
     de: (event) => [
       `Wie war ${event}?`,
       'Sag es denen, die noch überlegen.',
@@ -81,6 +86,7 @@ const KINDS = {
   },
   bill: {
     type: Service,
+    isAboutTicket: true,
     de: (event) => [
       'Deine Rechnung ist da',
       `Zwei Tickets für ${event}, bezahlt mit Karte.`,
@@ -156,58 +162,66 @@ const KINDS = {
   },
 } satisfies Record<string, Kind>;
 
-/** What has been sent, and how many minutes before somebody first looked. One is still to come. */
-const SENT: [minutes: number, kind: keyof typeof KINDS, eventId?: number][] = [
-  [-1, 'seats', 502],
-  [25, 'soon', 102],
-  [3 * HOUR, 'later', 303],
+/**
+ * What has been sent, how many minutes before somebody first looked, and about which evening of the
+ * run. One is still to come. The tickets are those of demo/accounts/bookings.ts.
+ */
+const SENT: [minutes: number, kind: keyof typeof KINDS, eventId?: number, evening?: number][] = [
+  [-1, 'seats', 502, 2],
+  [25, 'soon', 102, 2],
+  [3 * HOUR, 'later', 501, 2],
   [27 * HOUR, 'bill', 501],
-  [2 * DAY, 'seats', 205],
-  [4 * DAY, 'rating', 203],
+  [2 * DAY, 'seats', 205, 2],
   [5 * DAY, 'help'],
-  [6 * DAY, 'soon', 702],
-  [8 * DAY, 'bill', 702],
-  [9 * DAY, 'seats', 404],
-  [11 * DAY, 'rating', 301],
-  [13 * DAY, 'later', 601],
-  [16 * DAY, 'soon', 503],
-  [17 * DAY, 'bill', 503],
-  [20 * DAY, 'seats', 803],
-  [24 * DAY, 'rating', 402],
-  [29 * DAY, 'soon', 304],
-  [31 * DAY, 'bill', 304],
-  [40 * DAY, 'seats', 901],
-  [47 * DAY, 'rating', 704],
-  [55 * DAY, 'soon', 603],
-  [70 * DAY, 'bill', 603],
-  [100 * DAY, 'rating', 1101],
+  [6 * DAY, 'soon', 701, 2],
+  [8 * DAY, 'rating', 101],
+  [8 * DAY, 'bill', 701],
+  [9 * DAY, 'seats', 404, 2],
+  [12 * DAY, 'soon', 301, 2],
+  [13 * DAY, 'later', 401, 1],
+  [16 * DAY, 'soon', 401, 1],
+  [17 * DAY, 'bill', 401],
+  [20 * DAY, 'seats', 803, 2],
+  [29 * DAY, 'soon', 101, 1],
+  [31 * DAY, 'rating', 402],
+  [31 * DAY, 'bill', 101],
+  [40 * DAY, 'seats', 901, 2],
+  [54 * DAY, 'rating', 601],
+  [70 * DAY, 'bill', 102],
+  [77 * DAY, 'rating', 201],
+  [100 * DAY, 'rating', 902],
   [400 * DAY, 'welcome'],
-  [50, 'tip', 104],
+  [50, 'tip', 104, 1],
   [2 * DAY, 'magazine', 102],
-  [7 * DAY, 'tip', 504],
-  [15 * DAY, 'tip', 306],
+  [7 * DAY, 'tip', 504, 1],
+  [15 * DAY, 'tip', 306, 1],
   [22 * DAY, 'magazine', 703],
-  [36 * DAY, 'tip', 903],
+  [36 * DAY, 'tip', 903, 1],
   [60 * DAY, 'magazine', 606],
 ];
 
 export interface SentMessage {
   type: MessageType;
+  isAboutTicket?: boolean;
   minutes: number;
   message: Omit<Message, 'dateSent'>;
 }
 
 /** Everything that the houses write to somebody, the newest first in each group. */
 export const messagesIn = (language: Language): SentMessage[] =>
-  SENT.map(([minutes, name, eventId], index) => {
+  SENT.map(([minutes, name, eventId, evening = 1], index) => {
     const kind: Kind = KINDS[name];
     const event = season[language].events.find(({ id }) => id === eventId);
+    const evenings = event?.relevantPerformances?.slice(evening - 1) ?? [];
     const [subject, introText, body] = kind[language](
       event?.basicEventInfo.name ?? '',
-      toEvening(event, language),
+      evenings.length
+        ? toDay(evenings[0].date, language, event?.basicEventInfo.timeZoneId, { weekday: 'long' })
+        : '',
     );
     return {
       type: kind.type,
+      isAboutTicket: kind.isAboutTicket,
       minutes,
       message: {
         id: SENT.length - index,
@@ -216,7 +230,7 @@ export const messagesIn = (language: Language): SentMessage[] =>
         bodyText: toHtml(body),
         imagePath: kind.embeds ? event?.basicEventInfo.full?.src : '',
         buttons: toButtons(kind, language, eventId),
-        embeddedEvents: event ? toEmbedded(event, kind) : [],
+        embeddedEvents: eventId ? toEmbedded(eventId, evenings, kind) : [],
       },
     };
   });
@@ -230,16 +244,10 @@ const toButtons = ({ buttons = [] }: Kind, language: Language, eventId = 0): Mes
     messageAction: { messageActionType, stringParameter: goal.replace('#', `${eventId}`) },
   }));
 
-function toEmbedded({ id: eventId, relevantPerformances = [] }: EventItem, { embeds }: Kind) {
+function toEmbedded(eventId: number, evenings: Performance[], { embeds }: Kind) {
   if (!embeds) return [];
   if (embeds === 'event') return [{ eventId }];
-  return relevantPerformances
-    .slice(embeds === 'both' ? -2 : -1)
+  return evenings
+    .slice(0, embeds === 'both' ? 2 : 1)
     .map(({ id }) => ({ eventId, performanceId: id }));
-}
-
-function toEvening(event: EventItem | undefined, language: Language): string {
-  const date = event?.relevantPerformances?.at(-1)?.date;
-  const form = { weekday: 'long', day: 'numeric', month: 'long' } as const;
-  return date ? new Date(date).toLocaleDateString(language, form) : '';
 }

@@ -5,6 +5,23 @@ import { House, Language, WEEKDAYS } from './programme';
 export const toHtml = (...paragraphs: string[]): string =>
   paragraphs.map((text) => `<p>${text.replace(/\s+/g, ' ')}</p>`).join('');
 
+/** "15. Januar", and whatever else the form asks for. Another year is said. */
+export function toDay(
+  date: string,
+  language: Language,
+  timeZone = 'Europe/Berlin',
+  form: Intl.DateTimeFormatOptions = {},
+): string {
+  const isThisYear = date.startsWith(`${new Date().getFullYear()}-`);
+  return new Intl.DateTimeFormat(language === 'de' ? 'de-DE' : 'en-GB', {
+    day: 'numeric',
+    month: 'long',
+    ...(!isThisYear && { year: 'numeric' }),
+    timeZone,
+    ...form,
+  }).format(new Date(date));
+}
+
 /** "2 Std. 40 Min." */
 export function toDuration(minutes: number, language: Language): string {
   const [hour, minute] = { de: ['Std.', 'Min.'], en: ['h', 'min'] }[language];

@@ -4,19 +4,12 @@ import { Performance } from '../../../src/store/model/performance';
 import { pictureOf } from '../../pictures/pictures';
 import { Genre } from '../../pictures/posters';
 import { houses } from '../houses';
-import { Language } from '../programme';
 import { season } from '../season';
 import { TagName, TAGS } from '../tags';
+import { toDay } from '../wording';
 import { Entry, events, Place } from './entry';
 
 const housesIn = ({ region }: Place) => houses.filter((house) => house.region === region);
-
-const dayOf = (date: string, language: Language): string =>
-  new Intl.DateTimeFormat(language === 'de' ? 'de-DE' : 'en-GB', {
-    day: 'numeric',
-    month: 'long',
-    timeZone: 'Europe/Berlin',
-  }).format(new Date(date));
 
 /** The first one of each house. */
 export const premieres = ({ region, language }: Place): Entry[] =>
@@ -33,7 +26,7 @@ export const premieres = ({ region, language }: Place): Entry[] =>
         picture: basicEventInfo.full,
         title: basicEventInfo.name,
         subtitle: additionalEventInfo!.tags![0].label,
-        description: `${FROM[language]} ${dayOf(date, language)}, ${basicEventInfo.hostName}`,
+        description: `${FROM[language]} ${toDay(date, language)}, ${basicEventInfo.hostName}`,
         button: 'Tickets',
       };
     });
