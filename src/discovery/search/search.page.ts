@@ -21,6 +21,7 @@ import { SearchSelectors } from '../../store/selectors/search.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
+import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { SearchResultsComponent } from './search-results.component';
 
@@ -34,6 +35,7 @@ const SHORTEST_TERM = 3;
   styleUrl: './search.page.scss',
   imports: [
     BackButtonComponent,
+    BackgroundDirective,
     DynamicHeaderDirective,
     IonButtons,
     IonContent,

@@ -24,6 +24,7 @@ import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
 import { CarouselComponent } from '../../ui/carousel/carousel.component';
+import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { SheeridSignupComponent } from '../identity/sheerid-signup.component';
 import { SignUpOfferComponent } from './offer/sign-up-offer.component';
@@ -38,6 +39,7 @@ import { SignUpStore } from './sign-up.store';
   styleUrl: './subscription-sign-up.page.scss',
   imports: [
     BackButtonComponent,
+    BackgroundDirective,
     CarouselComponent,
     DynamicHeaderDirective,
     IonButtons,

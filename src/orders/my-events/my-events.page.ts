@@ -18,6 +18,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { SuperTabButtonComponent } from '../../ui/super-tabs/super-tab-button.component';
 import { SuperTabComponent } from '../../ui/super-tabs/super-tab.component';
@@ -42,6 +43,7 @@ const ARCHIVE = { id: 'tab2', label: 'order-overview.archive', kind: 'archive' }
   styleUrl: './my-events.page.scss',
   providers: [SuperTabsService],
   imports: [
+    BackgroundDirective,
     DynamicHeaderDirective,
     FavouritesListPage,
     IonContent,

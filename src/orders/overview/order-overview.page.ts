@@ -16,6 +16,7 @@ import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BackButtonComponent } from '../../ui/back-button/back-button.component';
+import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { SuperTabButtonComponent } from '../../ui/super-tabs/super-tab-button.component';
 import { SuperTabComponent } from '../../ui/super-tabs/super-tab.component';
@@ -34,6 +35,7 @@ import { OrdersTabComponent } from './orders-tab.component';
   providers: [SuperTabsService],
   imports: [
     BackButtonComponent,
+    BackgroundDirective,
     DynamicHeaderDirective,
     IonButtons,
     IonContent,

@@ -11,6 +11,7 @@ import { SubscriptionActions } from '../../store/actions/subscription.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { RootState } from '../../store/state/root.state';
+import { BackgroundDirective } from '../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../ui/directives/dynamic-header.directive';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
 import { UserProfileOverviewComponent } from '../profile/user-profile-overview.component';
@@ -30,6 +31,7 @@ import { UserVoucherCreditOverviewComponent } from './vouchers/user-voucher-cred
   templateUrl: './user.page.html',
   styleUrl: './user.page.scss',
   imports: [
+    BackgroundDirective,
     DynamicHeaderDirective,
     IonContent,
     IonHeader,

@@ -42,6 +42,7 @@ import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { Message } from '../../../store/model/message';
 import { RootState } from '../../../store/state/root.state';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
+import { BackgroundDirective } from '../../../ui/directives/background.directive';
 import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { EmptyComponent } from '../../../ui/empty/empty.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
@@ -70,6 +71,7 @@ const ROW_REM = 6.25;
   providers: [TabsService],
   imports: [
     BackButtonComponent,
+    BackgroundDirective,
     CdkFixedSizeVirtualScroll,
     CdkVirtualForOf,
     CdkVirtualScrollViewport,

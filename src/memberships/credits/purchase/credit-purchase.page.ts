@@ -36,6 +36,7 @@ import { readNow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
 import { CurrencyInputComponent } from '../../../ui/currency-input/currency-input.component';
+import { BackgroundDirective } from '../../../ui/directives/background.directive';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { FooterComponent } from '../../../ui/footer/footer.component';
 import { AmountPipe } from '../../contributions/amount/amount.pipe';
@@ -51,6 +52,7 @@ import { VoucherProvider } from './voucher.provider';
   imports: [
     AmountPipe,
     BackButtonComponent,
+    BackgroundDirective,
     CurrencyInputComponent,
     FailedNoteComponent,
     FooterComponent,
