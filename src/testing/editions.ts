@@ -1,5 +1,6 @@
 import hollin from '../assets/config/config.hollin.json';
 import lmapp from '../assets/config/config.lmapp.json';
+import tarsk from '../assets/config/config.tarsk.json';
 import { SalesChannelConfig } from '../store/model/config';
 import { overlay } from '../store/model/overlay';
 
@@ -10,4 +11,8 @@ const start = (SALESCHANNEL: string, changes: object): SalesChannelConfig => ({
 });
 
 /** The configuration of a house as the app has it, for what differs between them. */
-export const editions = { lmapp: start('lmapp', {}), hollin: start('hollin', hollin) };
+export const editions = {
+  lmapp: start('lmapp', {}),
+  hollin: start('hollin', hollin),
+  tarsk: start('tarsk', tarsk),
+};

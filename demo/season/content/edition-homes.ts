@@ -1,4 +1,4 @@
-import { InterstitialType } from '../../../src/store/model/content.enums';
+import { ActionType, InterstitialType } from '../../../src/store/model/content.enums';
 import { pictureOf } from '../../pictures/pictures';
 import { regions } from '../regions';
 import { cardsOf, Entry, events, Place, Translated } from './entry';
@@ -21,9 +21,10 @@ export const ruvoHome = (place: Place): Entry[] => [
   },
 ];
 
-/** The town's stages show what they play, house by house, and their subscriptions. */
+/** The town's stages show their day, what they play, house by house, and their subscriptions. */
 export const tarskHome = (place: Place): Entry[] => [
   highlight(place),
+  { ...tonight(place), actionType: ActionType.CalendarListEventAction },
   {
     ...TEXTS.season[place.language],
     ...events({ sortByDate: true, regionIds: regions.map(({ id }) => id) }),

@@ -10,6 +10,7 @@ import {
 import { Store } from '@ngrx/store';
 import { OrderedMap } from 'immutable';
 import { drawInSteps } from '../../core/pages/draw-in-steps';
+import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ActionType } from '../../store/model/content.enums';
 import { Id } from '../../store/model/key';
 import { QueryItem } from '../../store/model/query-item';
@@ -41,12 +42,15 @@ export class InAppComponentLoaderComponent {
   private readonly userId = inject<Store<RootState>>(Store).selectSignal(
     AuthSelectors.selectUserId,
   );
+  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   /** A member is drawn anew when it changes, or when somebody else is greeted. */
   private readonly members = computed(() => {
     const userId = this.userId();
     return [...this.categories().values()]
       .map((item) => ({ item, name: isInApp(item) ? item.inAppComponentName : undefined }))
-      .filter(({ item, name }) => !isInApp(item) || (name && inAppComponents[name]))
+      .filter(({ item, name }) =>
+        isInApp(item) ? name && inAppComponents[name] : this.hasCard(item),
+      )
       .map((member) => ({ ...member, key: JSON.stringify([member.item, userId]) }));
   });
   /** Those that any member names; a group that names none leaves the cards as they are. */
@@ -65,4 +69,12 @@ export class InAppComponentLoaderComponent {
     () => this.element.getBoundingClientRect().bottom > innerHeight,
   );
   protected readonly drawn = computed(() => this.members().slice(0, this.count()));
+
+  /** Few editions have one for the evenings of a calendar. */
+  private hasCard({ actionType }: QueryItem): boolean {
+    const { contentItems } = this.saleschannelConfig().APP_CONFIG.pages.dynamicContentPage;
+    return (
+      actionType !== ActionType.CalendarListEventAction || !!contentItems.calendarListEventItem
+    );
+  }
 }

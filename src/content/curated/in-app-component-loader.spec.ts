@@ -1,13 +1,15 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { OrderedMap } from 'immutable';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
+import { SALESCHANNEL_CONFIG, SalesChannelConfig } from '../../store/model/config';
 import { ActionType, InAppComponentType } from '../../store/model/content.enums';
 import { QueryItem } from '../../store/model/query-item';
 import { Subscription } from '../../store/model/subscription';
 import { User } from '../../store/model/user';
+import { editions } from '../../testing/editions';
 import { startStore } from '../../testing/start-store';
 import { CategoryGroupComponent } from '../group/category-group.component';
 import { InAppComponentLoaderComponent } from './in-app-component-loader.component';
@@ -40,27 +42,39 @@ const inApp = (id: number, inAppComponentName: InAppComponentType): QueryItem =>
 });
 const ordinary: QueryItem = { id: 4, title: 'Premieres', validSubscriptionIds: [30, 20] };
 
+const evenings: QueryItem = {
+  id: 5,
+  title: 'Evenings',
+  queryUri: '/events',
+  actionType: ActionType.CalendarListEventAction,
+};
+
 const known = { ...inAppComponents };
 afterEach(() => Object.assign(inAppComponents, known));
 
-it.each([
+it.each<[string, QueryItem[], SalesChannelConfig?]>([
   ['Tonight;', [inApp(1, SubscriptionVisualisation), { id: 2, title: 'Tonight' }]],
   [
     'Gold of Anna;Silver of Anna;Tonight;Premieres;',
     [inApp(1, SubscriptionVisualisation), { id: 2, title: 'Tonight' }, ordinary],
   ],
   ['Tonight;Premieres;', [inApp(1, FriendList), { id: 2, title: 'Tonight' }, ordinary]],
-])('draws "%s"', async (drawn, members) => {
+  // An edition without a card for them has nothing to show.
+  ['Premieres;', [evenings, ordinary]],
+  ['Evenings;Premieres;', [evenings, ordinary], editions.tarsk],
+])('draws "%s"', async (drawn, members, edition = editions.lmapp) => {
   delete inAppComponents[FriendList];
   inAppComponents[SubscriptionVisualisation] = {
     load: () => Promise.resolve(Card),
     toInputs: ({ user, subscriptions }) =>
       subscriptions.map((subscription) => ({ user, subscription })),
   };
-  TestBed.configureTestingModule({ providers: [startStore()] }).overrideComponent(
-    InAppComponentLoaderComponent,
-    { remove: { imports: [CategoryGroupComponent] }, add: { imports: [Group] } },
-  );
+  TestBed.configureTestingModule({
+    providers: [startStore(), { provide: SALESCHANNEL_CONFIG, useValue: signal(edition) }],
+  }).overrideComponent(InAppComponentLoaderComponent, {
+    remove: { imports: [CategoryGroupComponent] },
+    add: { imports: [Group] },
+  });
   const store = TestBed.inject(Store);
   const user = { id: 7, authenticated: true, firstname: 'Anna' };
   store.dispatch(AuthActions.persistLogin({ user }));

@@ -7,8 +7,11 @@ import {
   input,
   viewChild,
 } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { EMPTY, switchMap } from 'rxjs';
+import { clock$ } from '../../core/pages/clock';
 import { drawInSteps } from '../../core/pages/draw-in-steps';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { FilterCategoryGroupPipe } from '../../store/format/filter-category-group.pipe';
@@ -69,6 +72,12 @@ export class CategoryGroupComponent {
   protected readonly hasFailed = follow(this.store, () =>
     QueryItemsSelectors.hasFailed(this.categoryGroup().id),
   );
+  /** Only the evenings of a calendar tell how long until their sale begins. */
+  protected readonly now = toSignal(
+    toObservable(
+      computed(() => this.categoryGroup().actionType === ActionType.CalendarListEventAction),
+    ).pipe(switchMap((isCalendar) => (isCalendar ? clock$ : EMPTY))),
+  );
   private readonly page = follow(this.store, () =>
     QueryItemsSelectors.selectEventsByQueryItem(this.categoryGroup().id),
   );
@@ -127,6 +136,7 @@ export class CategoryGroupComponent {
 
   private select({ id, actionType, queryData }: QueryItem) {
     switch (actionType) {
+      case ActionType.CalendarListEventAction:
       case ActionType.EventAction: {
         const { allPerformances, dateFrom, dateTo } = (queryData ?? {}) as Record<string, string>;
         return this.store.selectSignal(

@@ -26,6 +26,12 @@ import { CalendarListEventItemBase } from '../calendar-list-event-item-base';
           </span>
           <span class="venue">{{ info.hostName }}</span>
         }
+      } @else {
+        <span class="nv-bar" style="width: 40px"></span>
+        <span class="words">
+          <span class="nv-bar" style="width: 70%"></span>
+          <span class="nv-bar" style="width: 50%"></span>
+        </span>
       }
     </button>
   `,
