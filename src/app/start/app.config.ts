@@ -21,6 +21,8 @@ import {
   TranslateLoader,
 } from '@ngx-translate/core';
 import { AppErrorHandler } from '../../core/errors/app-error-handler';
+import { late } from '../../core/pages/late';
+import { ADDITIONAL_TABS } from '../../core/ports/additional-tabs';
 import { EVENT_SHARE } from '../../core/ports/event-share';
 import { FAQ } from '../../core/ports/faq';
 import { HOST_INFO } from '../../core/ports/host-info';
@@ -31,6 +33,7 @@ import { REGION_SELECTION } from '../../core/ports/region-selection';
 import { SUPPORT_FORM } from '../../core/ports/support-form';
 import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
+import { askUntilThere } from '../../core/server/next-try';
 import { MissingText } from '../../core/texts/missing-text';
 import { TranslationLoader } from '../../core/texts/translation-loader';
 import { OrderProvider } from '../../orders/data/order.provider';
@@ -74,6 +77,20 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
       missingTranslationHandler: { provide: MissingTranslationHandler, useClass: MissingText },
     }),
     { provide: ORDER_STORAGE, useExisting: OrderProvider },
+    {
+      provide: ADDITIONAL_TABS,
+      useValue: {
+        CalendarListPage: {
+          component: late(() =>
+            askUntilThere(
+              async () =>
+                (await import('../../discovery/calendar/list/calendar-list.page')).default,
+            ),
+          ),
+          inputs: { showHeader: false },
+        },
+      },
+    },
     {
       provide: EVENT_SHARE,
       useValue: async () => (await import('../../people/share/event-share.component')).default,

@@ -1,19 +1,22 @@
+import { Location } from '@angular/common';
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import edition from '../../assets/config/config.lmapp.json';
+import { ADDITIONAL_TABS } from '../../core/ports/additional-tabs';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { RegionActions } from '../../store/actions/region.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { overlay } from '../../store/model/overlay';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { User } from '../../store/model/user';
+import { editions } from '../../testing/editions';
 import { startStore } from '../../testing/start-store';
 import { ContentReloadEffects } from '../data/content-reload.effects';
 import { QueryItemEffects } from '../data/query-item.effects';
@@ -43,12 +46,21 @@ const evenings = (id: number, ...days: number[]) =>
     selectedPerformance: { id: `${id}${day}`, date: `2030-05-${day}T19:30:00+02:00` },
   }));
 
+@Component({
+  selector: 'nv-second',
+  template: 'What else there is',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class SecondPage {}
+
 describe('the home tab', () => {
+  const config = signal(editions.lmapp);
   let fixture: ComponentFixture<HomePage>;
   let server: HttpTestingController;
   let store: Store;
 
   beforeEach(async () => {
+    config.set(editions.lmapp);
     TestBed.configureTestingModule({
       imports: [HomePage],
       providers: [
@@ -58,9 +70,10 @@ describe('the home tab', () => {
         provideRouter([]),
         startStore(QueryItemEffects, ContentReloadEffects),
         provideTranslateService(),
+        { provide: SALESCHANNEL_CONFIG, useValue: config },
         {
-          provide: SALESCHANNEL_CONFIG,
-          useValue: signal({ ...edition, BASE_API_URL: '/api', SALESCHANNEL: 'lmapp' }),
+          provide: ADDITIONAL_TABS,
+          useValue: { SecondPage: { component: () => SecondPage, inputs: {} } },
         },
         { provide: REGION_SELECTION, useValue: vi.fn() },
       ],
@@ -213,6 +226,25 @@ describe('the home tab', () => {
     expect(complete).not.toHaveBeenCalled();
     answer.flush({}, { status: 500, statusText: 'Oops' });
     expect(complete).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['SecondPage', 'What else there is'],
+    ['UnknownPage', ''],
+  ])('has %s beside it where the edition says so', async (additionalTabComponent, text) => {
+    const location = TestBed.inject(Location);
+    location.replaceState('', '', { initialTabIndex: 1 });
+    const dynamicContentPage = { tabsButtonConfig: {}, additionalTabComponent };
+    config.set(overlay(editions.lmapp, { APP_CONFIG: { pages: { dynamicContentPage } } }));
+    const inView = () => all('nv-super-tab:not([inert])').map(({ textContent }) => textContent);
+    await vi.waitFor(() => expect(inView()).toHaveLength(1));
+    expect(inView()).not.toEqual(['What else there is']);
+    openSession();
+    await fixture.whenStable();
+    expect(inView()).toEqual([text]);
+    expect(all('nv-home-header')).toEqual([]);
+    // Who comes back finds the tab that was open.
+    expect(location.getState()).toEqual({});
   });
 
   it('offers the regions to a visitor without one', async () => {

@@ -1,9 +1,12 @@
+import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { FirstRest } from '../../core/pages/first-rest';
+import { late } from '../../core/pages/late';
+import { askUntilThere } from '../../core/server/next-try';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
@@ -28,6 +31,8 @@ import { StartPictureService } from './start-picture.service';
     IonHeader,
     IonRefresher,
     IonRefresherContent,
+    NgComponentOutlet,
+    NgTemplateOutlet,
     SearchFooterComponent,
     TabbarHeaderComponent,
   ],
@@ -40,6 +45,9 @@ export default class HomePage {
   protected readonly group = injectCuratedGroup('home', QueryItemActions.fetchHomeCategories);
   protected readonly appName = computed(() => this.saleschannelConfig().AppName);
   protected readonly pages = computed(() => this.saleschannelConfig().APP_CONFIG.pages);
+  protected readonly tabs = late(() =>
+    askUntilThere(async () => (await import('./tabs/home-tabs.component')).HomeTabsComponent),
+  );
 
   constructor() {
     void inject(StartPictureService).hide();
