@@ -23,7 +23,6 @@ export class SvgHelperService {
   private readonly translate = inject(TranslateService);
   private readonly appConfig = inject(SALESCHANNEL_CONFIG)().APP_CONFIG;
   /** An edition whose colour is that of some seats has a mark of its own. */
-  private readonly chosenColour = this.appConfig.pages.seatplan?.seatColorSelected;
   private readonly markHref = this.appConfig.icons?.['SEAT-selected'] ?? MARK;
   /** Kept, so that the first tap doesn't wait for it. */
   private readonly mark = Object.assign(new Image(), { src: this.markHref });
@@ -175,6 +174,10 @@ export class SvgHelperService {
     figure?.setAttribute('fill', colour);
     figure?.setAttribute('stroke', colour);
     figure?.classList.toggle('chosen', !!chosenColour);
+  }
+
+  private get chosenColour(): string | undefined {
+    return this.appConfig.pages.seatplan?.seatColorSelected;
   }
 
   private colourOf({ color = '' }: Partial<Seat>): string {
