@@ -1,5 +1,5 @@
 import { bookingStates } from '../demo/season/booking-states';
-import { expect, logIn, open, screenOf, test } from './visit';
+import { expect, expectKept, logIn, open, screenOf, test } from './visit';
 
 test('leads from the home tab to the seats of a chosen evening', async ({ page }) => {
   await open(page);
@@ -36,6 +36,16 @@ test('reminds of free seats, after the login and with consent', async ({ page })
   await choice.getByRole('button', { name: 'OK' }).tap();
   await expect(page.getByText('Wir sagen Dir Bescheid.')).toBeVisible();
   await expect(event.getByRole('button', { name: 'Erinnerung ändern' })).toBeVisible();
+
+  // On the wish list it stands between two cards, and takes the tap itself.
+  await expectKept(page, 'user');
+  await open(page, '/performances/301');
+  await event.getByRole('button', { name: 'Nicht auf Deiner Merkliste' }).tap();
+  await open(page, '/app/favourites');
+  await expect(screenOf(page).locator('nv-calendar-event-item article')).toHaveCount(2);
+  const reminder = screenOf(page).getByRole('button', { name: 'Erinnerung für 1 Termin' });
+  await reminder.tap();
+  await expect(reminder).toHaveCount(0);
 });
 
 test('tells others what it was like, once, after the login', async ({ page }) => {

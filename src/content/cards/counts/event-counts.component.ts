@@ -25,6 +25,18 @@ import { EventItem } from '../../../store/model/event';
       <ion-chip disabled><ion-icon name="heart-circle-outline" />&nbsp;{{ count }}</ion-chip>
     }
   `,
+  // A chip that can't be pressed would be pale, and the picture shines through.
+  styles: `
+    ion-chip {
+      min-height: 24px;
+      opacity: 1;
+    }
+
+    ion-icon {
+      margin: 0 0 0 -4px;
+      color: inherit;
+    }
+  `,
   imports: [IonChip, IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
