@@ -60,6 +60,15 @@ test('finds an evening by its day, its house or a word', async ({ page }) => {
   await cards.first().waitFor();
   await page.screenshot({ path: 'dist/shots/calendar.png' });
 
+  const title = month.getByRole('button', { name: 'Jahr wählen' });
+  const thisYear = Number((await title.innerText()).match(/\d+/)?.[0]);
+  for (const year of [thisYear + 1, thisYear]) {
+    await title.tap();
+    await month.getByRole('button', { name: `${year}`, exact: true }).tap();
+    await expect(title).toContainText(`${year}`);
+  }
+  await cards.first().waitFor();
+
   await screen.getByRole('button', { name: 'Häuser', exact: true }).tap();
   const filter = page.locator('nv-filter');
   await filter.getByRole('button', { name: 'Alle abwählen' }).tap();

@@ -14,13 +14,14 @@ import {
   output,
   untracked,
   viewChild,
+  viewChildren,
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { arrowBack, arrowForward, chevronDown, chevronUp } from 'ionicons/icons';
-import { DateTime, Info } from 'luxon';
+import { DateTime, DurationLikeObject, Info } from 'luxon';
 import { Today } from '../../core/pages/today';
 import { WeekDay, weekStartsOn } from '../../store/format/date';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -28,10 +29,14 @@ import { DayEntry } from './day-marks';
 import { CalendarView, dayKey, DayLimits, isInPeriod } from './days';
 import { drawPeriod } from './period';
 import { StripSwipe } from './strip-swipe';
+import { YearView } from './year-view';
 
 const PERIODS = [-1, 0, 1];
 
-/** A week or a month of days, with a mark where something takes place. It turns with a swipe. */
+/**
+ * A week or a month of days, with a mark where something takes place. It turns with a swipe; the
+ * title of a month leads to its year.
+ */
 @Component({
   selector: 'nv-calendar',
   templateUrl: './calendar.component.html',
@@ -64,6 +69,7 @@ export class CalendarComponent {
   readonly nvPreviousWeek = output();
 
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+  private readonly titles = viewChildren<ElementRef<HTMLElement>>('title');
   private readonly highlights = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.components?.calendar;
   private readonly firstDay = weekStartsOn();
   private readonly today = inject(Today).date;
@@ -71,6 +77,10 @@ export class CalendarComponent {
   private swipe?: StripSwipe;
 
   protected readonly view = linkedSignal(() => this.initialView());
+  protected readonly yearView = new YearView();
+  protected readonly shownYear = computed(() => this.viewDate().year);
+  protected readonly thisYear = computed(() => this.today().year);
+  protected readonly turns = computed(() => (this.yearView.isOpen() ? 'years' : this.view()));
   protected readonly weekdays = this.listWeekdays();
   private readonly limits = computed((): DayLimits => ({
     disabled: this.disabled(),
@@ -110,7 +120,7 @@ export class CalendarComponent {
     afterRenderEffect(() => {
       const strip = this.strip().nativeElement;
       this.swipe ??= new StripSwipe(strip, {
-        isLocked: () => this.disabled(),
+        isLocked: () => this.disabled() || this.yearView.isOpen(),
         canTurn: (direction) => !(direction < 0 ? this.isFirst() : this.isLast()),
         onTurned: (direction) => this.page(direction, this.shiftDate()),
       });
@@ -119,10 +129,32 @@ export class CalendarComponent {
   }
 
   protected turn(direction: number): void {
-    void this.swipe?.turn(direction);
+    if (this.yearView.isOpen()) this.yearView.turn(direction);
+    else void this.swipe?.turn(direction);
+  }
+
+  protected toggleYearView(): void {
+    if (this.yearView.isOpen()) this.yearView.close();
+    else this.yearView.open(this.shownYear());
+  }
+
+  protected isYearDisabled(year: number): boolean {
+    const { disabledBeforeDate: first, disabledAfterDate: last } = this.limits();
+    return (!!first && year < first.year) || (!!last && year > last.year);
+  }
+
+  protected selectYear(year: number): void {
+    const years = year - this.shownYear();
+    if (years) this.move({ years }, this.shiftDate());
+    const { disabledBeforeDate: first, disabledAfterDate: last } = this.limits();
+    this.viewDate.update((date) => DateTime.min(DateTime.max(date, first ?? date), last ?? date));
+    this.yearView.close();
+    // The button that had the focus is gone.
+    this.titles()[PERIODS.indexOf(0)].nativeElement.focus();
   }
 
   protected toggleView(): void {
+    this.yearView.close();
     this.view.update((view) => (view === 'week' ? 'month' : 'week'));
   }
 
@@ -135,11 +167,14 @@ export class CalendarComponent {
 
   private page(direction: number, shiftDate = false): void {
     const unit = this.view() === 'week' ? 'weeks' : 'months';
-    const move = (date: DateTime) => date.plus({ [unit]: direction });
-    if (shiftDate) this.choose(this.selectedDates().map(move));
-    this.viewDate.update(move);
+    this.move({ [unit]: direction }, shiftDate);
     if (unit === 'weeks') (direction > 0 ? this.nvNextWeek : this.nvPreviousWeek).emit();
     else (direction > 0 ? this.nvNextMonth : this.nvPreviousMonth).emit();
+  }
+
+  private move(step: DurationLikeObject, shiftDate: boolean): void {
+    if (shiftDate) this.choose(this.selectedDates().map((date) => date.plus(step)));
+    this.viewDate.update((date) => date.plus(step));
   }
 
   private choose(dates: readonly DateTime[]): void {
