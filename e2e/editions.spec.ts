@@ -56,3 +56,35 @@ test('a house can set its calendar beside what is on', async ({ page, context, b
   await expect(calendar).toHaveAttribute('aria-selected', 'true');
   await expect(eveningsOn(1).nth(2)).toBeInViewport();
 });
+
+test('Ruvo has a tab for wishes and tickets, which opens on what was just bought', async ({
+  page,
+  context,
+  baseURL,
+}) => {
+  await context.addCookies([{ name: 'edition', value: 'ruvo', url: baseURL }]);
+  await open(page, '/bestseat/301/30104');
+  const screen = screenOf(page);
+  await screen.getByRole('button', { name: 'Komfort' }).tap();
+  await expect(screen.getByRole('status')).toContainText('im Warenkorb: 1.');
+  await screen.getByRole('button', { name: 'Weiter' }).tap();
+  await logIn(page, 'cards+ruvo@demo.test');
+  await expect(page).toHaveURL(/\/payment\/checkout\//);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await screen.getByRole('button', { name: 'Jetzt kaufen' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Ja' }).tap();
+  await screen.getByRole('button', { name: 'Weiter stöbern' }).tap();
+
+  const tabs = page.locator('ion-tab-bar');
+  await tabs.getByRole('tab', { name: 'Tickets' }).tap();
+  const isOpen = (name: string) =>
+    expect(screen.getByRole('tab', { name })).toHaveAttribute('aria-selected', 'true');
+  await isOpen('Meine Tickets');
+  await expect(screen.getByRole('button', { name: 'Der Rauchmelder' })).toBeVisible();
+
+  // Only once: then it stays as the visitor leaves it.
+  await screen.getByRole('tab', { name: 'Merkliste' }).tap();
+  await tabs.getByRole('tab', { name: 'Für Dich' }).tap();
+  await tabs.getByRole('tab', { name: 'Tickets' }).tap();
+  await isOpen('Merkliste');
+});

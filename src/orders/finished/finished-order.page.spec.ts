@@ -14,7 +14,10 @@ import { EventsActions } from '../../store/actions/events.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { PaymentInfo } from '../../store/model/payment';
+import { BookingType } from '../../store/model/payment.enums';
 import { startStore } from '../../testing/start-store';
+import { NewTickets } from '../data/new-tickets';
 import texts from '../texts/en.json';
 import FinishedOrderPage from './finished-order.page';
 
@@ -26,9 +29,10 @@ const DONATION = texts['finished-order.contribution.donation'];
 describe('the end of a purchase', () => {
   const getContributionOption$ = vi.fn();
   const navigateForward = vi.fn();
+  const config = signal({ AppName: 'Lumetra', APP_CONFIG: {} });
   let actions: Action[];
 
-  const open = async (query: Record<string, string>) => {
+  const open = async (query: Record<string, string>, paymentInfo?: PaymentInfo) => {
     TestBed.overrideProvider(ActivatedRoute, {
       useValue: { snapshot: { queryParamMap: convertToParamMap(query) } },
     });
@@ -41,6 +45,8 @@ describe('the end of a purchase', () => {
     store.dispatch(
       AuthActions.persistLogin({ user: { id: 1, authenticated: true, email: 'anna@demo.test' } }),
     );
+    if (paymentInfo)
+      store.dispatch(PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl: null }));
     actions = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
     const fixture = TestBed.createComponent(FinishedOrderPage);
@@ -61,7 +67,7 @@ describe('the end of a purchase', () => {
         { provide: NavController, useValue: { navigateForward } },
         { provide: InAppReviewService, useValue: { showRating: vi.fn() } },
         { provide: ContributionService, useValue: { getContributionOption$ } },
-        { provide: SALESCHANNEL_CONFIG, useValue: signal({ AppName: 'Lumetra', APP_CONFIG: {} }) },
+        { provide: SALESCHANNEL_CONFIG, useValue: config },
       ],
     });
   });
@@ -97,6 +103,24 @@ describe('the end of a purchase', () => {
       [...page.querySelectorAll('h1, h2')].map((heading) => heading.textContent.trim()),
     ).toEqual(headings);
     expect(page.textContent.includes('anna@demo.test')).toBe(isMailed);
+  });
+
+  it.each([
+    ['their own tab', { TICKETS: { tab: 'my-events' } }, ['app', 'my-events']],
+    ['the profile', { USER: { tab: 'user' } }, ['app', 'user', 'order-overview']],
+  ])('leads to the tickets in %s', async (_, tabs, address) => {
+    config.set({ AppName: 'Lumetra', APP_CONFIG: { tabs } });
+    const page: HTMLElement = (await open({ eventId: '5' })).nativeElement;
+    page.querySelector<HTMLElement>('main > button')?.click();
+    expect(navigateForward).toHaveBeenCalledWith(address, { replaceUrl: true });
+    expect(TestBed.inject(NewTickets).take()).toBe(true);
+  });
+
+  it('promises no tickets to whoever has bought a voucher', async () => {
+    const reservation = { bookingType: BookingType.VOUCHER };
+    const page: HTMLElement = (await open({}, { reservation } as PaymentInfo)).nativeElement;
+    expect(page.querySelector('main > button')).toBeNull();
+    expect(TestBed.inject(NewTickets).take()).toBe(false);
   });
 
   it('loads the new tickets, leads past the paid cart and forgets it', async () => {

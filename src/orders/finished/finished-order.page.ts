@@ -19,11 +19,15 @@ import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EPerformanceComponents } from '../../store/model/event.enums';
 import { ContributionOptionType } from '../../store/model/membership.enums';
+import { bringsTickets } from '../../store/model/payment';
 import { ETicketWalletType } from '../../store/model/payment.enums';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
+import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { FooterComponent } from '../../ui/footer/footer.component';
+import { NewTickets } from '../data/new-tickets';
 import { TrueTicketButtonComponent } from '../external/true-ticket-button.component';
 
 const MORE_INFO = 'finished-order.more-info';
@@ -68,7 +72,10 @@ export default class FinishedOrderPage implements OnDestroy {
     from(inject(EVENT_SHARE, { optional: true })?.() ?? Promise.resolve(undefined)),
   );
 
-  protected readonly hasMoreInfo = this.translate.instant(MORE_INFO) !== MORE_INFO;
+  private readonly paid = readNow(this.store, PaymentSelectors.selectPaymentInfo);
+  private readonly hasTickets = !this.paid || bringsTickets(this.paid);
+  protected readonly tellsWhere =
+    this.hasTickets && this.translate.instant(MORE_INFO) !== MORE_INFO;
   protected readonly isInOtherWallet = computed(
     () =>
       this.saleschannelConfig().APP_CONFIG.externalTicketWallet?.type ===
@@ -92,6 +99,7 @@ export default class FinishedOrderPage implements OnDestroy {
 
   constructor() {
     this.store.dispatch(OrdersActions.fetchCurrent());
+    if (this.hasTickets) inject(NewTickets).announce();
     void inject(InAppReviewService).showRating();
   }
 
@@ -100,11 +108,19 @@ export default class FinishedOrderPage implements OnDestroy {
     this.store.dispatch(PaymentActions.clearPaymentInfo());
   }
 
-  /** Everything above the tabs goes, the paid cart among it. */
   protected continueBrowsing(): void {
-    void this.navController.navigateForward(['app', this.routerService.currentTab], {
-      replaceUrl: true,
-    });
+    this.leave('app', this.routerService.currentTab);
+  }
+
+  protected showTickets(): void {
+    const { tabs } = this.saleschannelConfig().APP_CONFIG;
+    const hasTab = Object.values(tabs).some(({ tab }) => tab === 'my-events');
+    this.leave('app', ...(hasTab ? ['my-events'] : ['user', 'order-overview']));
+  }
+
+  /** Everything above the tabs goes, the paid cart among it. */
+  private leave(...target: string[]): void {
+    void this.navController.navigateForward(target, { replaceUrl: true });
   }
 
   private fetchContributionOption$() {

@@ -26,6 +26,7 @@ import { RouteCommands } from '../../store/model/route';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { NewTickets } from '../data/new-tickets';
 
 type Outcome = 'success' | 'failure' | 'underWay' | 'unknown';
 
@@ -40,6 +41,7 @@ const PATIENCE = 180_000;
 @Injectable({ providedIn: 'root' })
 export class InterruptedOrder {
   private readonly reminders = inject(OrderReminders);
+  private readonly newTickets = inject(NewTickets);
   private readonly progressProvider = inject(OrderProgressProvider);
   private readonly unknownOutcome = inject(UnknownOutcome);
   private readonly overlays = inject(Overlays);
@@ -118,6 +120,7 @@ export class InterruptedOrder {
     const open = readNow(this.store, PaymentSelectors.selectPaymentInfo);
     if (open?.reservation === paymentInfo.reservation)
       this.store.dispatch(PaymentActions.clearPaymentInfo());
+    if (bringsTickets(paymentInfo)) this.newTickets.announce();
     const toTickets = [
       { text: 'button.close', role: 'cancel' },
       this.link('interrupted-order.success.cta', ['app', 'user', 'order-overview']),

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -11,11 +12,15 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
+import { RouterService } from '../../core/navigation/router.service';
+import { OnEnterBase } from '../../core/pages/on-enter-base';
 import FavouritesListPage from '../../event/favourites/favourites-list.page';
 import { LoginButtonComponent } from '../../session/login/login-button/login-button.component';
 import { OrdersActions } from '../../store/actions/orders.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { isSoon } from '../../store/model/order';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
+import { OrdersSelectors } from '../../store/selectors/orders.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
@@ -28,12 +33,14 @@ import { SuperTabsComponent, TabChange } from '../../ui/super-tabs/super-tabs.co
 import { SuperTabsService } from '../../ui/super-tabs/super-tabs.service';
 import { TabTitleComponent } from '../../ui/tabbar-header/tab-title.component';
 import { TabbarHeaderComponent } from '../../ui/tabbar-header/tabbar-header.component';
+import { isCancelled } from '../cards/is-cancelled';
+import { NewTickets } from '../data/new-tickets';
 import { TicketAccess } from '../data/ticket-access';
 import { OrdersTabComponent } from '../overview/orders-tab.component';
 
-const WISHES = { id: 'tab0', label: 'menu.favourites', kind: 'wishes' } as const;
+const WISHES = { id: 'tab0', label: 'menu.favourites', kind: 'favourites' } as const;
 const LOGIN = { id: 'tab1', label: 'order-overview.my-tickets', kind: 'login' } as const;
-const TICKETS = { id: 'tab1', label: 'order-overview.my-tickets', kind: 'tickets' } as const;
+const TICKETS = { id: 'tab1', label: 'order-overview.my-tickets', kind: 'my-tickets' } as const;
 const ARCHIVE = { id: 'tab2', label: 'order-overview.archive', kind: 'archive' } as const;
 
 /** Wishes and tickets side by side, as a tab. */
@@ -62,11 +69,15 @@ const ARCHIVE = { id: 'tab2', label: 'order-overview.archive', kind: 'archive' }
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class MyEventsPage {
+export default class MyEventsPage extends OnEnterBase {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly areTicketsOpen = inject(TicketAccess).isOpen;
+  private readonly newTickets = inject(NewTickets);
+  private readonly routerService = inject(RouterService);
+  private readonly location = inject(Location);
   private readonly header = viewChild(DynamicHeaderDirective);
+  private readonly superTabs = viewChild.required(SuperTabsComponent);
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   protected readonly tabs = computed(() => {
     const { wishlist } = this.saleschannelConfig().APP_CONFIG;
@@ -88,6 +99,23 @@ export default class MyEventsPage {
   ionViewDidEnter(): void {
     if (readNow(this.store, AuthSelectors.selectInitialized))
       this.store.dispatch(OrdersActions.fetchCurrentThrottled());
+  }
+
+  protected override onEnter(): void {
+    const wanted = this.findWantedTab();
+    const index = this.tabs().findIndex(({ kind }) => kind === wanted);
+    if (index >= 0) this.superTabs().selectTab(index, false);
+  }
+
+  /** Otherwise the page is as the visitor has left it. */
+  private findWantedTab(): string | undefined {
+    if (this.newTickets.take()) return TICKETS.kind;
+    if (this.routerService.previousUrl.startsWith('/app/my-events/')) return undefined;
+    const { tab } = (this.location.getState() ?? {}) as { tab?: string };
+    if (tab) return tab;
+    const orders = readNow(this.store, OrdersSelectors.selectOrders(false));
+    const isOnTheWay = orders.some((order) => isSoon(order) && !isCancelled(order));
+    return isOnTheWay ? TICKETS.kind : undefined;
   }
 
   protected changeTab({ index }: TabChange): void {

@@ -61,6 +61,15 @@ export interface TicketShareables {
 export const performanceTime = ({ eventItem }: OrderItem) =>
   Date.parse(eventItem?.selectedPerformance?.date ?? '') || 0;
 
+const HOUR = 3_600_000;
+const SOON = 4;
+
+/** By whole hours: whoever has a ticket for it is on the way, or already stands at the door. */
+export function isSoon(order: OrderItem): boolean {
+  const [start, now] = [performanceTime(order), Date.now()].map((time) => Math.floor(time / HOUR));
+  return start >= now && start <= now + SOON;
+}
+
 /** Its evening has begun, or is over. An order without a date has none. */
 export function hasBegun(order: OrderItem): boolean {
   const time = performanceTime(order);
