@@ -101,7 +101,7 @@ test('shows the top of the home tab before the platform has answered', async ({ 
   await expect(list).toBeVisible();
   deliver();
   await record;
-  await expect(list.getByText('Kategorie').first()).toBeVisible();
+  await expect(list.getByRole('heading', { level: 1 })).toBeVisible();
 });
 
 test('says so when the platform opens no session, and tries again', async ({ page, setMood }) => {
