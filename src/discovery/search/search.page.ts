@@ -4,9 +4,11 @@ import {
   Component,
   ElementRef,
   inject,
+  input,
   signal,
   viewChild,
 } from '@angular/core';
+import type { AnimationBuilder } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -27,6 +29,8 @@ import { SearchResultsComponent } from './search-results.component';
 
 /** Shorter terms would find half the season. */
 const SHORTEST_TERM = 3;
+/** Milliseconds in which what was typed is still there for statistics. */
+const CANCEL_DELAY = 100;
 
 /** Finds events, houses and lists by any word. */
 @Component({
@@ -48,6 +52,9 @@ const SHORTEST_TERM = 3;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export default class SearchPage {
+  /** Where the way back leads when no page lies before this one. */
+  readonly defaultHref = input('app/home', { transform: (href?: string) => href ?? 'app/home' });
+  readonly routerAnimation = input<AnimationBuilder>();
   private readonly store = inject<Store<RootState>>(Store);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
@@ -72,6 +79,15 @@ export default class SearchPage {
   protected onClear(): void {
     this.onInput('');
     this.field().nativeElement.focus();
+  }
+
+  /** For a search that is given up, without a hit. */
+  onCancel(): void {
+    this.store.dispatch(SearchActions.cancelled());
+    setTimeout(() => {
+      this.store.dispatch(SearchActions.hide());
+      this.forget();
+    }, CANCEL_DELAY);
   }
 
   protected forget(): void {
