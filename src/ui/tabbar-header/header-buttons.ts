@@ -1,6 +1,7 @@
 import { computed, Directive, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { RouterService } from '../../core/navigation/router.service';
 import { Overlays } from '../../core/overlay/overlays';
 import { REGION_SELECTION } from '../../core/ports/region-selection';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -17,6 +18,7 @@ export abstract class HeaderButtons {
   protected readonly store = inject<Store<RootState>>(Store);
   protected readonly router = inject(Router);
   protected readonly route = inject(ActivatedRoute);
+  private readonly routerService = inject(RouterService);
   private readonly overlays = inject(Overlays);
   private readonly loadRegionSelection = inject(REGION_SELECTION);
   protected readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
@@ -38,7 +40,8 @@ export abstract class HeaderButtons {
   );
 
   protected openSearch(): void {
-    void this.router.navigate(['search'], { relativeTo: this.route });
+    const search = `${this.routerService.getPrefix()}search`;
+    void this.router.navigate([search], { relativeTo: this.route });
   }
 
   protected async openRegionSelection(): Promise<void> {

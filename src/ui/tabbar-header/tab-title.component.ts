@@ -10,7 +10,7 @@ import { HeaderButtons } from './header-buttons';
 @Component({
   selector: 'nv-tab-title',
   template: `
-    <h1>{{ title() }}</h1>
+    <h1>{{ title() }}<ng-content /></h1>
     @if (showSearch()) {
       <ion-button
         fill="clear"
@@ -27,7 +27,8 @@ import { HeaderButtons } from './header-buttons';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TabTitleComponent extends HeaderButtons {
-  readonly title = input.required<string>();
+  /** Or what stands inside, where the server has written it. */
+  readonly title = input<string>();
 
   constructor() {
     super();

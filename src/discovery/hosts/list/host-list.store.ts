@@ -37,8 +37,9 @@ export class HostListStore {
   private readonly attempt = signal(0);
 
   readonly embedded = !!this.state.embedded;
+  readonly isSearchable = !this.embedded && !this.state.noSearchbar;
   /** Opened from somewhere else, it is a page with a way back, and no tab. */
-  readonly isTab = !this.queryItemId && !this.state.fromSearch && !this.state.noSearchbar;
+  readonly isTab = this.isSearchable && !this.queryItemId && !this.state.fromSearch;
   readonly hosts = signal<readonly HostItem[] | undefined>(undefined);
   readonly categories = computed(() => this.group?.members());
   /** A group of one has nothing to choose from: its venues are the page. */
