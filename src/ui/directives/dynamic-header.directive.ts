@@ -4,10 +4,11 @@ import {
   DestroyRef,
   Directive,
   ElementRef,
+  effect,
   inject,
   input,
   numberAttribute,
-  OnInit,
+  untracked,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { animationFrameScheduler, auditTime, fromEvent, map, merge } from 'rxjs';
@@ -27,7 +28,7 @@ const MAX_LOOK_UPS = 10;
     '[class.show-logo]': 'isActive() && showLogo()',
   },
 })
-export class DynamicHeaderDirective implements OnInit {
+export class DynamicHeaderDirective {
   /** Selectors of what scrolls, looked up inside `scope`. */
   readonly scrollContainer = input<string | readonly string[]>([]);
   readonly scope = input<ElementRef<HTMLElement>>();
@@ -37,6 +38,7 @@ export class DynamicHeaderDirective implements OnInit {
   readonly showLogo = input(false, { transform: booleanAttribute });
   readonly showShadow = input(false, { transform: booleanAttribute });
   readonly transparent = input(false, { transform: booleanAttribute });
+  /** What scrolls has to be there within a second. Where it comes late, so does this. */
   readonly enabled = input(true, { transform: booleanAttribute });
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly header = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -47,11 +49,16 @@ export class DynamicHeaderDirective implements OnInit {
   private readonly scrollElements = new Map<string, Element>();
   private lookUps = 0;
 
-  ngOnInit(): void {
-    if (!this.isActive()) return;
-    const scope = this.scope()?.nativeElement;
-    if (this.showShadow()) this.header.classList.add('shadow');
-    else if (scope) void this.trackScrolling(scope);
+  constructor() {
+    const start = effect(() => {
+      if (!this.isActive()) return;
+      start.destroy();
+      untracked(() => {
+        const scope = this.scope()?.nativeElement;
+        if (this.showShadow()) this.header.classList.add('shadow');
+        else if (scope) void this.trackScrolling(scope);
+      });
+    });
   }
 
   /** For a page that has brought another of its containers to the front. */

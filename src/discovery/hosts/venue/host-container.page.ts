@@ -2,9 +2,11 @@ import {
   ChangeDetectionStrategy,
   Component,
   effect,
+  ElementRef,
   inject,
   signal,
   untracked,
+  viewChild,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -17,6 +19,7 @@ import { HostsActions } from '../../../store/actions/hosts.actions';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { QueryItem } from '../../../store/model/query-item';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
+import { DynamicHeaderDirective } from '../../../ui/directives/dynamic-header.directive';
 import { TabButtonComponent } from '../../../ui/tabs/tab-button.component';
 import { TabComponent } from '../../../ui/tabs/tab.component';
 import { TabsContainerComponent } from '../../../ui/tabs/tabs-container.component';
@@ -56,6 +59,7 @@ const eventsOfVenue = (salesChannelKey: string): QueryItem => ({
   imports: [
     BackButtonComponent,
     CalendarPage,
+    DynamicHeaderDirective,
     EventListPage,
     HostDetailPage,
     IonButtons,
@@ -79,6 +83,10 @@ export default class HostContainerPage {
   protected readonly events = eventsOfVenue(this.saleschannelConfig().SALESCHANNEL);
   protected readonly tabsConfig = this.saleschannelConfig().APP_CONFIG.pages.host?.tabsButtonConfig;
   protected readonly tabs = ['events', 'calendar', 'info'];
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
+  protected readonly header = viewChild(DynamicHeaderDirective);
+  protected readonly scrollerOf = (tab?: string) => `nv-tab[value=${tab}] ion-content`;
+  protected readonly scrollers = this.tabs.map(this.scrollerOf);
   /** Three pages at once would hold up the way in. */
   protected readonly isEntered = signal(false);
 
