@@ -70,6 +70,7 @@ export class HomeTabsComponent extends OnEnterBase {
   private readonly page = computed(
     () => this.saleschannelConfig().APP_CONFIG.pages.dynamicContentPage,
   );
+  protected readonly appName = computed(() => this.saleschannelConfig().AppName);
   private readonly tabs = viewChild.required(SuperTabsComponent);
   protected readonly initialTab = this.takeTab() ?? 0;
   protected readonly config = computed(() => ({
