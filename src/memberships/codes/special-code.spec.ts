@@ -4,7 +4,7 @@ import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { Store } from '@ngrx/store';
+import { Action, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { CreditsActions } from '../../store/actions/credits.actions';
@@ -12,6 +12,10 @@ import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Credit } from '../../store/model/credit';
+import { EventItem } from '../../store/model/event';
+import { PaymentInfo } from '../../store/model/payment';
+import { CartReservation } from '../../store/model/payment-cart';
+import { BookingType } from '../../store/model/payment.enums';
 import { toPerformanceReservation } from '../../store/model/reservation';
 import { SpecialCodeType } from '../../store/model/seat.enums';
 import { CreditsSelectors } from '../../store/selectors/credits.selectors';
@@ -30,6 +34,28 @@ const credit = (id: number, more: Partial<Credit> = {}): Credit => ({
   currency: 'EUR',
   ...more,
 });
+const cart = (more: Partial<CartReservation>, tickets = 50): CartReservation => ({
+  bookingType: BookingType.MULTI_ITEM,
+  executedShoppingCartAmount: tickets,
+  executedTicketPriceAmount: tickets,
+  ...more,
+});
+const isBookable = (paymentInfo: Partial<PaymentInfo>) =>
+  PaymentActions.isBookableSuccess({ paymentInfo: paymentInfo as PaymentInfo, redirectUrl: null });
+const evening = (id: string) => ({ selectedPerformance: { id } }) as EventItem;
+const packageOf = (packageId: number) => cart({ bookingType: BookingType.PACKAGE, packageId });
+const donationFor = (contributionOptionId: number) =>
+  cart({ contributionItems: [{ contributionOptionId, executedSalesPriceBrutto: 5 }] });
+const carts: Record<string, Partial<PaymentInfo>> = {
+  'an evening': { eventInfo: evening('9'), reservation: cart({}) },
+  'a membership': { eventInfo: evening('m'), reservation: cart({}) },
+  // Their first evening is the same.
+  'a package': { eventInfo: evening('9'), reservation: packageOf(502) },
+  'another package': { eventInfo: evening('9'), reservation: packageOf(501) },
+  'a donation': { reservation: donationFor(1) },
+  'another donation': { reservation: donationFor(2) },
+  'a voucher': { reservation: cart({ bookingType: BookingType.VOUCHER }) },
+};
 const refusal = { status: 400, statusText: 'Bad Request' };
 
 describe('codes and credits of a cart', () => {
@@ -143,6 +169,7 @@ describe('codes and credits of a cart', () => {
     store.dispatch(fetch({ performanceId: '9' }));
     store.dispatch(CreditsActions.fetchSuccess({ credits: [credit(1), credit(2)] }));
     store.dispatch(CreditsActions.select({ id: 2 }));
+    store.dispatch(isBookable(carts['an evening']));
     store.dispatch(PaymentActions.clearPaymentInfo());
     store.dispatch(reset({ performanceId: '9' }));
     store.dispatch(fetch({ performanceId: 9 }));
@@ -151,19 +178,41 @@ describe('codes and credits of a cart', () => {
     expect(selected()).toEqual([]);
   });
 
-  it('drops a credit that the cheaper cart is too small for', () => {
-    const credits = [credit(1, { minimumPayment: 50 }), credit(2)];
-    store.dispatch(CreditsActions.fetchSuccess({ credits }));
-    for (const { id } of credits) store.dispatch(CreditsActions.toggle({ id }));
-    store.dispatch(
+  it.each(Object.keys(carts))('keeps what is chosen for %s out of every other cart', (name) => {
+    store.dispatch(CreditsActions.fetchSuccess({ credits: [credit(1)] }));
+    const kept = Object.keys(carts).filter((next) => {
+      store.dispatch(isBookable(carts[name]));
+      store.dispatch(CreditsActions.select({ id: 1 }));
+      store.dispatch(isBookable(carts[next]));
+      return selected().length;
+    });
+    expect(kept).toEqual([name]);
+  });
+
+  const smaller = toPerformanceReservation({ selected: { executedPriceBrutto: 49 } });
+  const answer49 = { performanceId: '9', performanceReservation: smaller };
+  it.each<[string, Action]>([
+    [
+      'with its seats',
       PerformanceReservationActions.reserveSuccess({
-        performanceId: '9',
-        performanceReservation: toPerformanceReservation({ selected: { executedPriceBrutto: 49 } }),
+        ...answer49,
         checkForAlternatives: false,
         isBookable: false,
         redirectUrl: null,
       }),
-    );
+    ],
+    [
+      'after a code',
+      PerformanceReservationActions.fetchSuccess({ ...answer49, checkForAlternatives: false }),
+    ],
+    ['on the way to the checkout', isBookable({ reservation: cart({}, 49) })],
+    ['in the checkout', PaymentActions.updateReservation({ reservation: cart({}, 49) })],
+  ])('drops a credit that the order has become too small for, %s', (_, action) => {
+    const credits = [credit(1, { minimumPayment: 50 }), credit(2)];
+    store.dispatch(isBookable({ reservation: cart({}, 50) }));
+    store.dispatch(CreditsActions.fetchSuccess({ credits }));
+    for (const { id } of credits) store.dispatch(CreditsActions.toggle({ id }));
+    store.dispatch(action);
     expect(selected()).toEqual(['2']);
   });
 });

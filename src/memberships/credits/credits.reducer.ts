@@ -4,7 +4,8 @@ import { CreditsActions } from '../../store/actions/credits.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { isUsableFor } from '../../store/model/credit';
-import { toKey } from '../../store/model/key';
+import { Id, toKey } from '../../store/model/key';
+import { PaymentInfo } from '../../store/model/payment';
 import { CreditsState, initialCreditsState } from '../../store/state/membership.state';
 
 /** The choice belongs to a booking: it outlives every page of it, and ends with the next one. */
@@ -31,33 +32,57 @@ export const creditsReducer = createReducer(
     const selectedCredits = state.selectedCredits.add(toKey(id));
     return selectedCredits === state.selectedCredits ? state : { ...state, selectedCredits };
   }),
-  on(PaymentActions.updateReservation, (state, { reservation }) =>
-    keepUsable(state, reservation.executedTicketPriceAmount),
-  ),
-  on(PerformanceReservationActions.reserveSuccess, (state, { performanceReservation }) =>
-    keepUsable(state, performanceReservation.selected?.executedPriceBrutto ?? 0),
-  ),
   on(
     PerformanceReservationActions.fetch,
     PerformanceReservationActions.reserve,
-    PaymentActions.isBookable,
-    (state, cart) => {
-      const performanceId = toKey(cart.performanceId ?? '');
-      return performanceId === state.performanceId
-        ? state
-        : { ...state, performanceId, selectedCredits: initialCreditsState.selectedCredits };
-    },
+    (state, { performanceId }) => begin(state, performanceId),
+  ),
+  on(
+    PerformanceReservationActions.fetchSuccess,
+    PerformanceReservationActions.reserveSuccess,
+    (state, { performanceReservation: { selected } }) =>
+      keepUsable(state, selected?.executedPriceBrutto),
+  ),
+  on(PaymentActions.isBookableSuccess, (state, { paymentInfo }) =>
+    paymentInfo
+      ? keepUsable(
+          begin(state, bookingOf(paymentInfo)),
+          paymentInfo.reservation.executedTicketPriceAmount,
+        )
+      : state,
+  ),
+  on(PaymentActions.updateReservation, (state, { reservation }) =>
+    keepUsable(state, reservation.executedTicketPriceAmount),
   ),
   on(PaymentActions.finished, (state, { keepsCheckout }) =>
     keepsCheckout ? state : initialCreditsState,
   ),
 );
 
+/** What is bought, whichever seats and evenings it has by now. */
+function bookingOf({ eventInfo, reservation }: PaymentInfo): Id {
+  const { bookingType, packageId, contributionItems = [] } = reservation;
+  // A package has the first of its evenings, too.
+  if (packageId) return `package ${packageId}`;
+  const donations = contributionItems.map(({ contributionOptionId }) => contributionOptionId);
+  return eventInfo?.selectedPerformance?.id ?? [bookingType, ...donations].join();
+}
+
+function begin(state: CreditsState, id: Id): CreditsState {
+  const booking = toKey(id);
+  return booking === state.booking
+    ? state
+    : { ...state, booking, selectedCredits: initialCreditsState.selectedCredits };
+}
+
 /** A smaller order may be too small for a chosen credit. */
-const keepUsable = (state: CreditsState, ticketAmount: number): CreditsState => ({
-  ...state,
-  selectedCredits: state.selectedCredits.filter((key) => {
-    const credit = state.credits.get(key);
-    return !!credit && isUsableFor(credit, ticketAmount);
-  }),
-});
+const keepUsable = (state: CreditsState, ticketAmount?: number): CreditsState =>
+  ticketAmount === undefined
+    ? state
+    : {
+        ...state,
+        selectedCredits: state.selectedCredits.filter((key) => {
+          const credit = state.credits.get(key);
+          return !!credit && isUsableFor(credit, ticketAmount);
+        }),
+      };

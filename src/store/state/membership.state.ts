@@ -22,8 +22,8 @@ export interface CreditsState {
   fetching: boolean;
   credits: OrderedMap<string, Credit>;
   selectedCredits: Set<string>;
-  /** The booking that they were chosen for. */
-  performanceId?: string;
+  /** What they were chosen for. */
+  booking?: string;
 }
 export const initialCreditsState: CreditsState = {
   fetching: false,
