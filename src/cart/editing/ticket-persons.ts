@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { injectMovingOn } from '../../core/navigation/moving-on';
 import { Overlays } from '../../core/overlay/overlays';
 import { findPerson } from '../../people/find/find-person';
+import { toName } from '../../people/person/to-name';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { Id } from '../../store/model/key';
 import { SeatReservation } from '../../store/model/reservation';
@@ -99,9 +100,3 @@ export class TicketPersons {
     return isAdded;
   }
 }
-
-/** Some have written their own name in small letters. */
-const toName = ({ firstname = '', lastname = '' }: User): string =>
-  `${firstname} ${lastname}`
-    .trim()
-    .replace(/(?<=^|[\s-])\p{L}/gu, (letter) => letter.toUpperCase());

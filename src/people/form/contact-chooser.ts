@@ -6,6 +6,7 @@ import { Overlays } from '../../core/overlay/overlays';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { Id, toKey } from '../../store/model/key';
 import { Contact } from '../../store/model/reservation';
+import { toName } from '../person/to-name';
 import { ContactService } from './contact.service';
 
 const TEXTS = 'cart-configuration.user.popup';
@@ -36,10 +37,10 @@ export class ContactChooser {
     let people = contacts;
     let isRemoving = false;
     const toInputs = () =>
-      people.map(({ id, firstname, lastname, email }) => ({
+      people.map((contact) => ({
         type: 'radio' as const,
-        label: [firstname, lastname].filter(Boolean).join(' ') || email || '–',
-        value: toKey(id ?? ''),
+        label: toName(contact) || contact.email || '–',
+        value: toKey(contact.id ?? ''),
       }));
     const removePerson = (id?: string) => {
       if (!id) {

@@ -160,7 +160,12 @@ describe('the data that a house asks for', () => {
         seatReservation: seats[0],
         performanceId: 9,
       },
-      [IDA, KARL, { id: 33, userId: 8, firstname: 'Jonas' }, { id: 34, firstname: 'Lene' }],
+      [
+        IDA,
+        KARL,
+        { id: 33, userId: 8, firstname: 'Jonas' },
+        { id: 34, firstname: 'lene', lastname: 'brix-otto' },
+      ],
     );
     const alert = await vi.waitFor(() => {
       const found = document.querySelector('ion-alert');
@@ -176,7 +181,7 @@ describe('the data that a house asks for', () => {
       );
       return typeof button !== 'string' && button?.handler?.(value);
     };
-    expect(names()).toEqual(['Ida', 'Lene']);
+    expect(names()).toEqual(['Ida', 'Lene Brix-Otto']);
 
     expect(press('Remove', '34')).toBe(false);
     server.expectOne({ method: 'DELETE', url: `${CONTACTS}/34` }).flush(null);
