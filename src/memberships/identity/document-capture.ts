@@ -5,16 +5,20 @@ import { VerificationMode } from '../../store/model/membership.enums';
 import { IDDocument, IDDocumentType } from '../../store/model/subscription';
 import { FormModel } from './subscription-sign-up-form.component';
 
+const { FORM, PICTURE, QR } = VerificationMode;
+
 /** Asks for a proof of identity in the way that its type requires. */
 @Injectable({ providedIn: 'root' })
 export class DocumentCapture {
   private readonly idDocumentProvider = inject(IdDocumentProvider);
   private readonly overlays = inject(Overlays);
 
-  /** Nothing when the visitor stops on the way, or the camera is closed to the app. */
+  /** Nothing when the visitor stops on the way, the camera is closed to the app, or the type is newer than it. */
   async capture(documentType: IDDocumentType): Promise<IDDocument[] | undefined> {
-    if (documentType.verificationMode !== VerificationMode.FORM)
+    const { verificationMode } = documentType;
+    if (verificationMode === PICTURE || verificationMode === QR)
       return this.idDocumentProvider.createIDDocuments(documentType).catch(() => undefined);
+    if (verificationMode !== FORM) return undefined;
     const { data } = await this.overlays.openSheet<{ model?: FormModel }>({
       component: import('./subscription-sign-up-form.component').then(
         ({ SubscriptionSignUpFormComponent }) => SubscriptionSignUpFormComponent,

@@ -177,6 +177,13 @@ describe('the sign-up for a membership', () => {
     expect(outlet.pop).not.toHaveBeenCalled();
   });
 
+  it('asks for nothing when it does not know the kind of proof', async () => {
+    await open({ ...CLUB, validIDDocuments: [{ ...ID_CARD, verificationMode: 'CHIP' }] });
+    submit();
+    await fixture.whenStable();
+    expect([ask.mock.calls, requests()]).toEqual([[], []]);
+  });
+
   it('waits for the next tap after a photo that was not taken', async () => {
     takePhoto.mockRejectedValue(new Error('cancelled'));
     await open(CLUB);
