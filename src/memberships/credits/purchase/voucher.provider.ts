@@ -6,6 +6,7 @@ import { toHttpParams } from '../../../core/server/query-params';
 import { isCartGone } from '../../../core/server/refusal';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { isOfVouchers, PaymentInfo } from '../../../store/model/payment';
+import { CartReservation } from '../../../store/model/payment-cart';
 import { VoucherType } from '../../../store/model/voucher';
 
 /** Vouchers that can be bought. */
@@ -38,6 +39,13 @@ export class VoucherProvider {
         ),
         catchError((error: unknown) => (isCartGone(error) ? of(0) : throwError(() => error))),
       );
+  }
+
+  getVoucherReservation$(): Observable<CartReservation | null> {
+    const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
+    return this.http.get<CartReservation | null>(`${BASE_API_URL}/voucherreservation`, {
+      params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
+    });
   }
 
   addReservationItem$(item: { voucherAmount: number; voucherTypeId: number }): Observable<unknown> {
