@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import type { PayPalButtonsComponentOptions } from '@paypal/paypal-js';
+import type { PayPalButtonsComponentOptions, PayPalNamespace } from '@paypal/paypal-js';
 import { of, throwError } from 'rxjs';
 import { Overlays } from '../../../core/overlay/overlays';
 import { PaymentActions } from '../../../store/actions/payment.actions';
@@ -99,6 +99,19 @@ describe("the wallet's own button", () => {
     script.dispatchEvent(new Event('load'));
     await vi.waitFor(() => expect(new Set(places).size).toBe(2));
     expect(fixture.nativeElement.querySelectorAll('i')).toHaveLength(1);
+  });
+
+  it('is drawn anew for another cart, also where the page handed over the wallet once', async () => {
+    const fixture = TestBed.createComponent(PaypalButtonComponent);
+    document.body.append(fixture.nativeElement);
+    fixture.componentRef.setInput('registerScript', false);
+    fixture.componentRef.setInput('config', { clientId: 'x' });
+    fixture.componentInstance.customInit(wallet as unknown as PayPalNamespace);
+    await fixture.whenStable();
+    expect(places).toHaveLength(1);
+    fixture.componentRef.setInput('config', { clientId: 'x', currency: 'EUR' });
+    await fixture.whenStable();
+    await vi.waitFor(() => expect(new Set(places).size).toBe(2));
   });
 
   it('can be asked for again when it was not drawn', async () => {

@@ -134,8 +134,9 @@ export class PaypalButtonComponent {
       this.container().nativeElement.replaceChildren();
       this.containerId.set(createId());
     }
+    // The page that handed over the wallet did it for the first cart.
+    if (config && (this.registerScript() || this.isFollowing)) this.load();
     this.isFollowing = true;
-    if (config && this.registerScript()) this.load();
   }
 
   private async draw(paypal: PayPalNamespace, config: PaypalConfig, id: string): Promise<void> {
