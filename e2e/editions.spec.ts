@@ -1,6 +1,18 @@
 import type { EditionConfig } from '../src/store/model/config';
 import { expect, logIn, open, screenOf, test } from './visit';
 
+test('an edition chooses the look of its cards, and any icon for its tabs', async ({ page }) => {
+  await page.route('**/config.lmapp.json', async (route) => {
+    const config = await (await route.fetch()).json();
+    config.APP_CONFIG.mode = { cardMode: 'ios' };
+    config.APP_CONFIG.tabs.HOME.icon = 'balloon-outline';
+    await route.fulfill({ json: config });
+  });
+  await open(page, '/app/favourites');
+  await expect(screenOf(page).locator('ion-card')).toHaveClass(/\bios\b/);
+  await expect(page.locator('ion-tab-button').first().locator('ion-icon svg')).toBeVisible();
+});
+
 test('Oper Hollin sells the seats of a lottery, against the clock', async ({
   page,
   context,

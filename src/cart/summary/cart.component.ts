@@ -12,6 +12,7 @@ import { BookingType } from '../../store/model/payment.enums';
 import { AppTicketPrice } from '../../store/model/price';
 import { Promotion } from '../../store/model/promotion';
 import { Quota } from '../../store/model/quota';
+import { ModeDirective } from '../../ui/directives/mode.directive';
 import { AppliedCreditsComponent } from './applied-credits.component';
 import { LineItemComponent } from './line-item.component';
 
@@ -25,6 +26,7 @@ import { LineItemComponent } from './line-item.component';
     IonButton,
     IonCard,
     LineItemComponent,
+    ModeDirective,
     MoneyPipe,
     NgTemplateOutlet,
     TranslatePipe,
@@ -39,9 +41,7 @@ export class CartComponent {
   readonly quotas = input<Values<Quota>>();
   readonly nvOpenCartConfiguration = output();
 
-  private readonly config = inject(SALESCHANNEL_CONFIG)().APP_CONFIG;
-  private readonly pageConfig = this.config.pages.paymentPage;
-  protected readonly cardMode = this.config.mode?.cardMode;
+  private readonly pageConfig = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.pages.paymentPage;
   protected readonly showsTitle = this.pageConfig?.showCartTitle;
 
   protected readonly isPackage = computed(

@@ -5,7 +5,6 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AssignedUserComponent } from '../../people/person/assigned-user.component';
 import { SeatValidationError } from '../../reservation/data/reservation-validator';
-import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id, toKey } from '../../store/model/key';
 import { AssignedUser, SeatReservation } from '../../store/model/reservation';
 import { Subscription } from '../../store/model/subscription';
@@ -13,6 +12,7 @@ import { User } from '../../store/model/user';
 import { PromotionSelectors } from '../../store/selectors/promotion.selectors';
 import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { ModeDirective } from '../../ui/directives/mode.directive';
 import { TicketEdit, TicketPriceComponent } from './price/ticket-price.component';
 
 /** One ticket of the cart: its price, its seat, and whose it is. */
@@ -20,7 +20,14 @@ import { TicketEdit, TicketPriceComponent } from './price/ticket-price.component
   selector: 'nv-cart-config-element',
   templateUrl: './cart-config-element.component.html',
   styleUrl: './cart-config-element.component.scss',
-  imports: [AssignedUserComponent, IonButton, IonCard, TicketPriceComponent, TranslatePipe],
+  imports: [
+    AssignedUserComponent,
+    IonButton,
+    IonCard,
+    ModeDirective,
+    TicketPriceComponent,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CartConfigElementComponent {
@@ -45,7 +52,6 @@ export class CartConfigElementComponent {
   readonly nvAddContact = output<SeatReservation>();
 
   private readonly store = inject<Store<RootState>>(Store);
-  protected readonly cardMode = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.mode?.cardMode;
 
   protected readonly promotions = follow(this.store, () =>
     PromotionSelectors.selectPromotionsForPerformanceWithTicketCategoryId(

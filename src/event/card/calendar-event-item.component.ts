@@ -17,6 +17,7 @@ import { Id, isSameId } from '../../store/model/key';
 import { PackageType } from '../../store/model/package.enums';
 import { CategoryTagComponent } from '../../ui/category-tag/category-tag.component';
 import { DateDisplayComponent } from '../../ui/date-display/date-display.component';
+import { ModeDirective } from '../../ui/directives/mode.directive';
 import { ImageComponent } from '../../ui/image/image.component';
 import { PromoTagComponent } from '../promotion-tag/promo-tag.component';
 import { SeatStateIconComponent } from '../seat-state/seat-state-icon.component';
@@ -33,6 +34,7 @@ import { CardNewsComponent } from './card-news.component';
     DateDisplayComponent,
     FilterTagsPipe,
     ImageComponent,
+    ModeDirective,
     PromoTagComponent,
     SeatStateIconComponent,
     TranslatePipe,
@@ -53,7 +55,6 @@ export class CalendarEventItemComponent {
 
   protected readonly performance = computed(() => this.eventItem()?.selectedPerformance);
   protected readonly isSoldOut = computed(() => this.performance()?.seatState === SeatState.FULL);
-  protected readonly cardMode = computed(() => this.appConfig().mode?.cardMode ?? 'ios');
   protected readonly picture = computed(() => {
     const { largeFull, full } = this.eventItem()?.basicEventInfo ?? {};
     return largeFull?.src || full?.src || 'assets/images/event/default_event_item.jpg';

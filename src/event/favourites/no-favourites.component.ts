@@ -7,9 +7,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { heartOutline } from 'ionicons/icons';
 import { LoginButtonComponent } from '../../session/login/login-button/login-button.component';
-import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { RootState } from '../../store/state/root.state';
+import { ModeDirective } from '../../ui/directives/mode.directive';
 import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.component';
 
 /**
@@ -19,7 +19,7 @@ import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.comp
 @Component({
   selector: 'nv-no-favourites',
   template: `
-    <ion-card [mode]="mode">
+    <ion-card nvMode="cardMode">
       @if (isLoggedIn()) {
         <span class="chip">
           <ion-icon name="heart-outline" color="primary" aria-hidden="true" />
@@ -44,13 +44,13 @@ import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.comp
     IonCard,
     IonIcon,
     LoginButtonComponent,
+    ModeDirective,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NoFavouritesComponent {
   readonly nvSearch = output();
-  protected readonly mode = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.mode?.cardMode;
 
   protected readonly isLoggedIn = inject<Store<RootState>>(Store).selectSignal(
     AuthSelectors.authenticated,

@@ -15,6 +15,7 @@ import { BasicEventInfo, EventItem } from '../../store/model/event';
 import { EPerformanceComponents } from '../../store/model/event.enums';
 import { OrderItem } from '../../store/model/order';
 import { DateDisplayComponent } from '../../ui/date-display/date-display.component';
+import { ModeDirective } from '../../ui/directives/mode.directive';
 import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.component';
 import { ImageComponent } from '../../ui/image/image.component';
 import { isCancelled } from './is-cancelled';
@@ -28,6 +29,7 @@ import { isCancelled } from './is-cancelled';
     DateDisplayComponent,
     ForwardArrowComponent,
     ImageComponent,
+    ModeDirective,
     SafeHtmlPipe,
     TranslatePipe,
     TruncatePipe,

@@ -1,11 +1,4 @@
-import {
-  booleanAttribute,
-  ChangeDetectionStrategy,
-  Component,
-  inject,
-  input,
-  output,
-} from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCard } from '@ionic/angular/ion-card';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -13,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { heartOutline } from 'ionicons/icons';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
-import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { ModeDirective } from '../../ui/directives/mode.directive';
 import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.component';
 
 /** Somebody who has no tickets is shown where to find some. */
@@ -24,7 +17,7 @@ import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.comp
       <p>{{ 'order-no-item.archive' | translate }}</p>
     } @else {
       <p [innerHTML]="'order-no-item.title' | translate | safeHtml"></p>
-      <ion-card [mode]="mode">
+      <ion-card nvMode="cardMode">
         <span class="chip">
           <ion-icon name="heart-outline" aria-hidden="true" />
           {{ 'order-overview.my-tickets' | translate }}
@@ -39,13 +32,20 @@ import { ForwardArrowComponent } from '../../ui/forward-arrow/forward-arrow.comp
     }
   `,
   styleUrl: './no-orders.component.scss',
-  imports: [IonButton, IonCard, IonIcon, ForwardArrowComponent, SafeHtmlPipe, TranslatePipe],
+  imports: [
+    ForwardArrowComponent,
+    IonButton,
+    IonCard,
+    IonIcon,
+    ModeDirective,
+    SafeHtmlPipe,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NoOrdersComponent {
   readonly archive = input(false, { transform: booleanAttribute });
   readonly nvSearch = output();
-  protected readonly mode = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.mode?.cardMode;
 
   constructor() {
     addIcons({ heartOutline });

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { Package } from '../../store/model/package';
 import { PackageStatus } from '../../store/model/package.enums';
+import { ModeDirective } from '../../ui/directives/mode.directive';
 import { ImageComponent } from '../../ui/image/image.component';
 
 /** A package as a large picture with its words on top. Without one it is still loading. */
@@ -9,7 +10,7 @@ import { ImageComponent } from '../../ui/image/image.component';
   selector: 'nv-package-large',
   templateUrl: './package-large.component.html',
   styleUrl: './package-large.component.scss',
-  imports: [ImageComponent, TranslatePipe],
+  imports: [ImageComponent, ModeDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PackageLargeComponent {

@@ -20,13 +20,14 @@ import { PaymentActions } from '../../store/actions/payment.actions';
 import { SafeHtmlPipe } from '../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { PaymentInfo } from '../../store/model/payment';
+import { ModeDirective } from '../../ui/directives/mode.directive';
 
 /** On whose behalf the visitor buys, and what applies to it. */
 @Component({
   selector: 'nv-payment-agb',
   templateUrl: './payment-agb.component.html',
   styleUrl: './payment-agb.component.scss',
-  imports: [IonCheckbox, SafeHtmlPipe, TranslatePipe],
+  imports: [IonCheckbox, ModeDirective, SafeHtmlPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaymentAgbComponent implements OnInit {
@@ -45,7 +46,6 @@ export class PaymentAgbComponent implements OnInit {
   protected readonly legalName = this.config.legalName;
   protected readonly partnerTermsLink = this.config.PARTNER_TC_LINK;
   protected readonly page = this.config.APP_CONFIG.pages.paymentPage;
-  protected readonly checkboxMode = this.config.APP_CONFIG.mode?.radioMode;
   /** Only German puts an article before a name. */
   protected readonly hasArticles = inject(TranslateService).getCurrentLang() === 'de';
   protected readonly partner = computed(() =>

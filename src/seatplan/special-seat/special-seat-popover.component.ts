@@ -16,13 +16,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SeatReservationLabelsComponent } from '../../reservation/seat-labels/seat-reservation-labels.component';
 import { MoneyPipe } from '../../store/format/money.pipe';
 import { priceWithFee } from '../../store/format/price-with-fee';
-import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id } from '../../store/model/key';
 import { SpecialSeatType } from '../../store/model/seat.enums';
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
 import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { ModeDirective } from '../../ui/directives/mode.directive';
 
 /** Says what is special about a seat before it is taken. */
 @Component({
@@ -34,6 +34,7 @@ import { RootState } from '../../store/state/root.state';
     IonCheckbox,
     IonRadio,
     IonRadioGroup,
+    ModeDirective,
     MoneyPipe,
     SeatReservationLabelsComponent,
     TranslatePipe,
@@ -48,7 +49,6 @@ export class SpecialSeatPopoverComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly SpecialSeatType = SpecialSeatType;
-  protected readonly radioMode = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.mode?.radioMode;
   protected readonly acceptSpecialSeatType = signal(false);
   protected readonly selectSpecialSeatType = signal(SpecialSeatType.Wheelchair);
   protected readonly isChoice = computed(

@@ -44,7 +44,7 @@ class LoginComponent {
       (dirtyChange)="note($event)"
       (validChange)="note($event)"
     >
-      <nv-form-input name="code" label="Code" required [(ngModel)]="code" />
+      <nv-form-input name="code" label="Code" required [mode]="look" [(ngModel)]="code" />
     </form>
   `,
   imports: [FormDirective, FormInputComponent, FormsModule],
@@ -52,6 +52,7 @@ class LoginComponent {
 })
 class CodeComponent {
   readonly code = signal('');
+  readonly look = 'ios';
   readonly notes: unknown[] = [];
 
   note(news: unknown): void {
@@ -110,6 +111,11 @@ describe('a field of a form', () => {
     form.markAllAsTouched();
     await fixture.whenStable();
     expect(errors()).toEqual(['form.email.required', 'form.title.required']);
+  });
+
+  it('has the look that its screen wants', async () => {
+    await open(CodeComponent);
+    expect(fixture.nativeElement.querySelector('ion-input').className).toContain('ios');
   });
 
   it('works in a form that lives in the template', async () => {

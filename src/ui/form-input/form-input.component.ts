@@ -40,6 +40,8 @@ import { PlatformMode } from '../../store/model/config';
     { provide: NG_VALUE_ACCESSOR, useExisting: FormInputComponent, multi: true },
     { provide: NG_VALIDATORS, useExisting: FormInputComponent, multi: true },
   ],
+  // The kit's controls take it from what is around them, and only when they are created.
+  host: { '[attr.mode]': 'mode()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FormInputComponent implements ControlValueAccessor, Validator {

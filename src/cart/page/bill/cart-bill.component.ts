@@ -4,11 +4,11 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MoneyPipe } from '../../../store/format/money.pipe';
-import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { applyCredits, remainingAfterCredits } from '../../../store/model/credit';
 import { ReservationAlternative } from '../../../store/model/reservation';
 import { CreditsSelectors } from '../../../store/selectors/credits.selectors';
 import { RootState } from '../../../store/state/root.state';
+import { ModeDirective } from '../../../ui/directives/mode.directive';
 import { AppliedCreditsComponent } from '../../summary/applied-credits.component';
 import { LineItemComponent } from '../../summary/line-item.component';
 
@@ -22,6 +22,7 @@ import { LineItemComponent } from '../../summary/line-item.component';
     IonCard,
     IonSpinner,
     LineItemComponent,
+    ModeDirective,
     MoneyPipe,
     TranslatePipe,
   ],
@@ -31,7 +32,6 @@ export class CartBillComponent {
   readonly selected = input.required<ReservationAlternative>();
   readonly hasPromotions = input.required<boolean>();
   readonly isFetching = input.required<boolean>();
-  protected readonly cardMode = inject(SALESCHANNEL_CONFIG)().APP_CONFIG.mode?.cardMode;
   private readonly selectedCredits = inject<Store<RootState>>(Store).selectSignal(
     CreditsSelectors.selectSelectedCredits,
   );

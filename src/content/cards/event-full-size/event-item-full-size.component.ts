@@ -9,6 +9,7 @@ import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { SeatState } from '../../../store/model/event.enums';
 import { CategoryTagComponent } from '../../../ui/category-tag/category-tag.component';
 import { DateDisplayComponent } from '../../../ui/date-display/date-display.component';
+import { ModeDirective } from '../../../ui/directives/mode.directive';
 import { ImageComponent } from '../../../ui/image/image.component';
 import { EventCountsComponent } from '../counts/event-counts.component';
 import { DEFAULT_EVENT_PICTURE, EventItemBase } from '../event-item-base';
@@ -27,6 +28,7 @@ import { DEFAULT_EVENT_PICTURE, EventItemBase } from '../event-item-base';
     ImageComponent,
     IonCard,
     IonChip,
+    ModeDirective,
     PromoTagComponent,
     TranslatePipe,
   ],
@@ -34,7 +36,6 @@ import { DEFAULT_EVENT_PICTURE, EventItemBase } from '../event-item-base';
 })
 export class EventItemFullSizeComponent extends EventItemBase {
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
-  protected readonly cardMode = computed(() => this.saleschannelConfig().APP_CONFIG.mode?.cardMode);
   protected readonly picture = computed(
     () => this.info()?.largeFull?.src || this.info()?.full?.src || DEFAULT_EVENT_PICTURE,
   );

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCard } from '@ionic/angular/ion-card';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
-import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { ModeDirective } from '../../../ui/directives/mode.directive';
 import { ImageComponent } from '../../../ui/image/image.component';
 import { QueryItemBase } from '../query-item-base';
 
@@ -11,10 +11,7 @@ import { QueryItemBase } from '../query-item-base';
   selector: 'nv-query-item-stacked',
   templateUrl: './query-item-stacked.component.html',
   styleUrl: './query-item-stacked.component.scss',
-  imports: [ImageComponent, IonButton, IonCard, SafeHtmlPipe],
+  imports: [ImageComponent, IonButton, IonCard, ModeDirective, SafeHtmlPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class QueryItemStackedComponent extends QueryItemBase {
-  private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
-  protected readonly cardMode = computed(() => this.saleschannelConfig().APP_CONFIG.mode?.cardMode);
-}
+export class QueryItemStackedComponent extends QueryItemBase {}

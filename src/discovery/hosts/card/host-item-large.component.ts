@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { DEFAULT_HOST_PICTURE } from '../../../content/cards/host-item-base';
 import { HostItem } from '../../../store/model/host';
+import { ModeDirective } from '../../../ui/directives/mode.directive';
 import { ImageComponent } from '../../../ui/image/image.component';
 
 /** A venue in a grid. Without an item it takes the room of one. */
@@ -9,7 +10,7 @@ import { ImageComponent } from '../../../ui/image/image.component';
   selector: 'nv-host-item-large',
   templateUrl: './host-item-large.component.html',
   styleUrl: './host-item-large.component.scss',
-  imports: [ImageComponent, TranslatePipe],
+  imports: [ImageComponent, ModeDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HostItemLargeComponent {

@@ -38,6 +38,7 @@ import { HostItem } from '../../../store/model/host';
 import { HostItemsSelectors } from '../../../store/selectors/host-items.selectors';
 import { RootState } from '../../../store/state/root.state';
 import { BackButtonComponent } from '../../../ui/back-button/back-button.component';
+import { ModeDirective } from '../../../ui/directives/mode.directive';
 import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { SessionWaitComponent } from '../../../ui/session-wait/session-wait.component';
@@ -73,6 +74,7 @@ const ERRORS: Record<PositionErrorCode, string> = {
     MapInfoWindow,
     MapMarker,
     MapMarkerClusterer,
+    ModeDirective,
     SessionWaitComponent,
     TabbarHeaderComponent,
     TranslatePipe,
@@ -102,7 +104,6 @@ export default class HostsMapPage implements OnDestroy {
   protected readonly position = signal<MapPoint | undefined>(undefined);
   protected readonly center = signal(this.mapOptions?.center);
   protected readonly options = { zoom: 12, ...this.mapOptions };
-  protected readonly cardMode = this.config.APP_CONFIG.mode?.cardMode;
   protected readonly pin = PIN;
   protected readonly labelOf = labelOf;
   protected readonly grid = createGrid();

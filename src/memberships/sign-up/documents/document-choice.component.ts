@@ -3,20 +3,21 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IDDocumentType } from '../../../store/model/subscription';
-import { DocumentRadioDirective } from './document-radio.directive';
+import { ModeDirective } from '../../../ui/directives/mode.directive';
 
 /** The documents that a house accepts, one to be chosen. */
 @Component({
   selector: 'nv-document-choice',
   template: `
     <ion-radio-group
+      mode="md"
       [attr.aria-label]="'subscription.signup.documents' | translate"
       [value]="selected()?.id"
       (ionChange)="choose($event.detail.value)"
     >
       @for (type of types(); track type.id) {
         <ion-radio
-          nvDocumentRadio
+          nvMode="subscriptionDocumentRadioMode"
           labelPlacement="end"
           justify="start"
           [class.chosen]="type.id === selected()?.id"
@@ -33,7 +34,7 @@ import { DocumentRadioDirective } from './document-radio.directive';
     </ion-radio-group>
   `,
   styleUrl: './document-choice.component.scss',
-  imports: [DocumentRadioDirective, IonRadio, IonRadioGroup, TranslatePipe],
+  imports: [IonRadio, IonRadioGroup, ModeDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DocumentChoiceComponent {

@@ -19,6 +19,7 @@ import { QueryItem } from '../../../store/model/query-item';
 import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
 import { PackageSelectors } from '../../../store/selectors/package.selectors';
 import { RootState } from '../../../store/state/root.state';
+import { ModeDirective } from '../../../ui/directives/mode.directive';
 import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { TitleComponent } from '../../../ui/title/title.component';
@@ -36,6 +37,7 @@ import { PackageFilterItemComponent } from './package-filter-item.component';
     EmptyListNoteComponent,
     FailedNoteComponent,
     IonSpinner,
+    ModeDirective,
     PackageEventFilterComponent,
     PackageFilterItemComponent,
     TitleComponent,
