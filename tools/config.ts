@@ -30,6 +30,7 @@ const OWN = {
 
 const build = readFileSync('angular.json', 'utf8');
 const ajv = new Ajv({ allErrors: true, allowUnionTypes: true });
+ajv.addFormat('icon', (name) => existsSync(`node_modules/ionicons/dist/svg/${name}.svg`));
 const isValid = ajv.compile(read('schemas/config.schema.json'));
 const speaksForItself = ajv.compile(OWN);
 const explain = ({ errors }: ValidateFunction) =>
