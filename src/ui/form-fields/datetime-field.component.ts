@@ -24,6 +24,12 @@ const PICKERS = {
       (ionBlur)="formControl.markAsTouched()"
     />
   `,
+  styles: `
+    // Otherwise an iPhone keeps the date at the upper edge.
+    ion-input ::ng-deep .native-input {
+      display: flex;
+    }
+  `,
   imports: [FormlyAttributes, IonInput],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
