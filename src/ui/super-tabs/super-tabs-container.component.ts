@@ -45,6 +45,7 @@ export class SuperTabsContainerComponent {
       onStart: () => this.stopMoving(),
       onMove: (position) => this.selectedTabIndexChange.emit(position),
       onEnd: (index) => {
+        this.superTabs.log('container', 'drag ends on', index);
         this.activate(index);
         this.activeTabIndexChange.emit(index);
         this.moveContainerByIndex(index, true);
@@ -66,6 +67,7 @@ export class SuperTabsContainerComponent {
 
   /** Opens a tab without telling anybody. */
   setActiveTabIndex(index: number, move = true, animate = true): void {
+    this.superTabs.log('container', 'setActiveTabIndex', { index, move, animate });
     if (index === this.activeIndex) {
       if (!this.autoScrollTop()) return;
       void this.scrollToTop(index);
@@ -90,6 +92,7 @@ export class SuperTabsContainerComponent {
     if (this.activeIndex === undefined || !length) return;
     // A logout can take the open tab away.
     const index = Math.min(this.activeIndex, length - 1);
+    this.superTabs.log('container', 'reindexTabs', { length, width: this.strip.clientWidth });
     this.moveContainerByIndex(index, false);
     this.activate(index);
   }

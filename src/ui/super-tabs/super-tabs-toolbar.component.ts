@@ -112,7 +112,9 @@ export class SuperTabsToolbarComponent {
     this.superTabs.toolbarButtonClick(index);
   }
 
-  private setActiveTab({ index, align, alignOnly, animate }: ActiveTabRequest): void {
+  private setActiveTab(request: ActiveTabRequest): void {
+    this.superTabs.log('toolbar', 'setActiveTab', request);
+    const { index, align, alignOnly, animate } = request;
     if (alignOnly) return this.alignIndicator(index, animate);
     const last = Math.max(this.buttons().length - 1, 0);
     this.activeIndex = Math.max(0, Math.min(Math.round(index), last));

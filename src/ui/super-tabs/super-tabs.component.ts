@@ -55,6 +55,7 @@ export class SuperTabsComponent {
       const container = this.container();
       if (!container) return;
       untracked(() => {
+        this.superTabs.log('tabs', 'starts with', this.activeTabIndex);
         container.setActiveTabIndex(this.activeTabIndex, true, false);
         this.superTabs.setActiveTab({ index: this.activeTabIndex, align: true });
       });
@@ -87,6 +88,7 @@ export class SuperTabsComponent {
   private change(index: number): void {
     const changed = index !== this.activeTabIndex;
     this.activeIndex = index;
+    this.superTabs.log('tabs', 'tabChange', { changed, index });
     this.tabChange.emit({ changed, index });
   }
 }

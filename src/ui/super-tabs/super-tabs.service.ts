@@ -38,4 +38,11 @@ export class SuperTabsService {
   toolbarButtonClick(index: number): void {
     this.toolbarClick$.next(index);
   }
+
+  /** For whoever builds a screen: what its tabs do, while their configuration says `debug`. */
+  log(part: 'tabs' | 'container' | 'toolbar', ...values: unknown[]): void {
+    if (!this.config?.debug) return;
+    const label = `%csuper-tabs%c${part.padStart(10)}`;
+    console.log(label, 'color: teal', 'background: black; color: white', ...values);
+  }
 }
