@@ -9,6 +9,8 @@ import { PromotionTag } from '../../store/model/tag';
   styleUrl: './promo-tag.component.scss',
   host: {
     '[style.--nv-color]': 'highlight()',
+    // Its colour was not chosen for the accent's wash.
+    '[style.--nv-background-color]': "highlight() && 'var(--nv-page)'",
     '[style.--nv-border]': "highlight() && '1px solid ' + highlight()",
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
