@@ -1,7 +1,7 @@
 // Builds the app in few files: by default the start would be split into some sixty.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync, constants } from 'node:zlib';
 import { groupStart } from './group.js';
@@ -17,6 +17,7 @@ const { status } = spawnSync(`ng build ${process.argv.slice(2).join(' ')}`, {
 });
 if (status === 0) {
   await groupStart(FOLDER);
+  bringHostPage();
   if (process.env.SERVER) {
     writeIntoPage({ server: process.env.SERVER, edition: process.env.EDITION });
     leadToServer(process.env.SERVER);
@@ -29,6 +30,20 @@ if (status === 0) {
   }
 }
 process.exitCode = status ?? 1;
+
+/** They look after all other files of the start, and must not get lost themselves. */
+function bringHostPage() {
+  const page = join(FOLDER, 'index.html');
+  const own = join(FOLDER, 'assets/host-page');
+  const script = readFileSync(join(own, 'host-page.js'), 'utf8');
+  const style = readFileSync(join(own, 'host-page.css'), 'utf8');
+  const html = readFileSync(page, 'utf8')
+    .replace("script-src 'self'", `script-src 'self' '${hash(script)}'`)
+    .replace(/<script src="assets.host-page[^>]*>/, () => `<script>${script}`)
+    .replace(/<link[^>]*host-page.css[^>]*>/, () => `<style>${style}</style>`);
+  writeFileSync(page, html);
+  rmSync(own, { recursive: true });
+}
 
 /** What a server would tell the page: a native shell has none of its own. */
 function writeIntoPage(names) {
@@ -59,6 +74,10 @@ function compress() {
   }
 }
 
+function hash(content) {
+  return `sha256-${createHash('sha256').update(content).digest('base64')}`;
+}
+
 /** What the live update compares: it loads what has changed, and takes nothing with another hash. */
 function listFiles() {
   return readdirSync(FOLDER, { recursive: true, withFileTypes: true })
@@ -70,7 +89,7 @@ function listFiles() {
       return {
         path: file.slice(FOLDER.length + 1).replaceAll('\\', '/'),
         size: content.length,
-        integrity: `sha256-${createHash('sha256').update(content).digest('base64')}`,
+        integrity: hash(content),
       };
     });
 }

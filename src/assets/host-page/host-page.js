@@ -24,6 +24,33 @@ document.addEventListener('DOMContentLoaded', function () {
   if (!window.structuredClone || !window.OffscreenCanvas) tellOutdated();
 });
 
+// What the page itself names is asked for again when the network has lost it: nobody else could.
+document.addEventListener(
+  'error',
+  function (event) {
+    var lost = event.target;
+    var isStart = lost.type === 'module';
+    if (!isStart && lost.rel !== 'stylesheet') return;
+    // What is missing for good is not asked for all the time.
+    var isSecond = performance.getEntriesByType('navigation')[0].type === 'reload';
+    (function askAgain() {
+      setTimeout(
+        function () {
+          fetch(lost.src || lost.href, { method: 'HEAD', cache: 'no-store' }).then(function (
+            answer,
+          ) {
+            if (answer.status >= 500) askAgain();
+            else if (isStart) location.reload();
+            else if (answer.ok) lost.replaceWith(lost.cloneNode());
+          }, askAgain);
+        },
+        isSecond ? 30000 : 2000,
+      );
+    })();
+  },
+  true,
+);
+
 document.addEventListener('deviceready', function () {
   var plugins = (window.Capacitor && window.Capacitor.Plugins) || {};
   if (plugins.ErrorReporter) plugins.ErrorReporter.init();
