@@ -164,7 +164,6 @@ test('opens what was asked for without a network', async ({ otherPage }) => {
   };
   const profile = otherPage.getByRole('tab', { name: 'Profil' });
   await tapOffline(profile, '/user.page');
-  await profile.click();
   const login = screenOf(otherPage).getByRole('button', { name: 'Anmelden' });
   await tapOffline(login, '/login.component');
   const sheet = otherPage.locator('nv-login');
@@ -175,31 +174,41 @@ test('opens what was asked for without a network', async ({ otherPage }) => {
   }).toPass();
 });
 
+const loseOnce = (page: Page, file: string) =>
+  page.route(`**${file}*`, (route) => route.abort(), { times: 1 });
+
+test('comes up in its own look when the network loses its first files', async ({
+  otherPage,
+  baseURL,
+}) => {
+  await otherPage.context().addCookies([{ name: 'edition', value: 'hollin', url: baseURL }]);
+  for (const file of ['/main-', '/styles-', '/theme-hollin']) await loseOnce(otherPage, file);
+  await open(otherPage);
+  await expect(otherPage.getByRole('tab', { name: 'Spielplan' })).toBeVisible();
+  for (const file of ['styles-', 'theme-hollin'])
+    await otherPage.waitForFunction(
+      (name) => [...document.styleSheets].some(({ href }) => href?.includes(name)),
+      file,
+    );
+});
+
 test('opens and keeps everything when a file is lost once', async ({ otherPage }) => {
-  const loseOnce = (file: string) =>
-    otherPage.route(`**${file}*`, (route) => route.abort(), { times: 1 });
   await open(otherPage);
   await otherPage.route('**/any.js', (route) => route.fulfill({ contentType: 'text/javascript' }));
-  await loseOnce('/any.js');
+  await loseOnce(otherPage, '/any.js');
   const asksAgain = await otherPage.evaluate(
     `import('/any.js').catch(() => import('/any.js')).then(() => true, () => false)`,
   );
   test.skip(!asksAgain, 'This browser never asks again for a lost file: it needs a new page.');
 
-  await loseOnce('/user.page');
+  await loseOnce(otherPage, '/user.page');
   await open(otherPage, '/app/user');
   await screenOf(otherPage).getByRole('button', { name: 'Anmelden' }).click();
   const sheet = otherPage.locator('nv-login');
   const email = sheet.getByLabel('E-Mail');
   await email.fill('somebody@demo.test');
   const terms = sheet.getByRole('button', { name: 'Allgemeinen Geschäftsbedingungen' });
-  await loseOnce('/legal-text.component');
-  const again = otherPage.waitForEvent('requestfinished', (request) =>
-    request.url().includes('/legal-text.component'),
-  );
-  await terms.click();
-  await otherPage.getByRole('alertdialog').getByRole('button').click();
-  await again;
+  await loseOnce(otherPage, '/legal-text.component');
   await terms.click();
   await expect(otherPage.locator('nv-legal')).toBeVisible();
   await expect(email).toHaveValue('somebody@demo.test');

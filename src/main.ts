@@ -1,3 +1,5 @@
+import './core/server/load-part';
+
 import { bootstrapApplication } from '@angular/platform-browser';
 import { RootComponent } from './app/root.component';
 import { createAppConfig } from './app/start/app.config';

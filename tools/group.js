@@ -19,9 +19,15 @@ const SMALL = 20_000;
 /** The browser reads a script in one go, and a visitor's touch waits for it. */
 const MOST_AT_ONCE = 310_000;
 
+/** What loads later is asked for again when the network has lost it: core/server/load-part.ts */
+const makePatient = (code) =>
+  code.replaceAll(/\bimport\(("\.\/[^"]+\.js")\)/g, 'loadPart(()=>import($1))');
+
 export async function groupStart(folder) {
   const files = readdirSync(folder).filter((file) => file.endsWith('.js'));
-  const code = new Map(files.map((file) => [file, readFileSync(join(folder, file), 'utf8')]));
+  const code = new Map(
+    files.map((file) => [file, makePatient(readFileSync(join(folder, file), 'utf8'))]),
+  );
   const find = (name) => files.filter((file) => new RegExp(`^${name}-[\\w-]{8}\\.js$`).test(file));
   const [main] = find('main');
 

@@ -3,6 +3,7 @@ import {
   Component,
   DOCUMENT,
   EnvironmentInjector,
+  ErrorHandler,
   inject,
 } from '@angular/core';
 import { Router } from '@angular/router';
@@ -14,7 +15,6 @@ import { filter, firstValueFrom, startWith } from 'rxjs';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { navigationEnd } from '../../core/navigation/navigation-end';
 import { FirstRest } from '../../core/pages/first-rest';
-import { askUntilThere } from '../../core/server/next-try';
 import { StorageService } from '../../core/storage/storage.service';
 import { BranchProvider } from '../../device/links/branch.provider';
 import { APP_PLUGIN } from '../../device/plugins/app.plugin';
@@ -58,8 +58,9 @@ export class AppFactoryComponent {
   private readonly firstRest = inject(FirstRest);
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(EnvironmentInjector);
+  private readonly errorHandler = inject(ErrorHandler);
   /** They load beside the first screen, which needs none of them to be drawn. */
-  private readonly effects = askUntilThere(() => import('../start/effects'));
+  private readonly effects = import('../start/effects');
 
   constructor() {
     // It collects from now on.
@@ -88,13 +89,7 @@ export class AppFactoryComponent {
       () => this.connection.check(),
       () => this.decideOnboarding(),
     ];
-    for (const step of steps) {
-      try {
-        await step();
-      } catch (error) {
-        console.error(error);
-      }
-    }
+    for (const step of steps) await this.attempt(step);
     this.store.dispatch(AuthActions.requestCookies());
     this.connection.prepareNotice();
     void this.firstRest.comes.then(() =>
@@ -102,7 +97,15 @@ export class AppFactoryComponent {
     );
     // The home tab is drawn without the other effects. A link may lead on before any touch.
     await Promise.race([this.firstRest.comes, this.isElsewhere()]);
-    await effects?.startOthers();
+    await this.attempt(() => effects?.startOthers());
+  }
+
+  private async attempt(step: () => unknown): Promise<void> {
+    try {
+      await step();
+    } catch (error) {
+      this.errorHandler.handleError(error);
+    }
   }
 
   private async connectPreview(): Promise<void> {

@@ -21,7 +21,7 @@ export class ConnectionService {
 
   /** Loads the notice while there is a network: it is for when there is none. */
   prepareNotice(): void {
-    void import('@ionic/angular/toast-controller').catch(() => undefined);
+    void import('@ionic/angular/toast-controller');
   }
 
   watch(): void {
@@ -49,12 +49,15 @@ export class ConnectionService {
       return;
     }
     if (this.offlineToast) return;
-    // When the app starts offline, the texts may still be on their way.
-    this.offlineToast = this.translate
-      .getAsync('toast.offline')
-      .then((message: string) => this.overlays.tell({ message, duration: 4000 }))
-      // Without a network from the first moment on, there is none to load the notice either.
-      .catch(() => undefined);
+    this.offlineToast = this.tellOffline();
     await this.offlineToast;
+  }
+
+  /** When the app starts offline, texts and notice come with the network: then there is nothing to say. */
+  private async tellOffline(): Promise<HTMLIonToastElement | void> {
+    const message = await this.translate.getAsync('toast.offline');
+    await this.overlays.toast();
+    if (await this.network.isConnected()) return;
+    return this.overlays.tell({ message, duration: 4000 });
   }
 }

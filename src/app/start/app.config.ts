@@ -33,7 +33,7 @@ import { REGION_SELECTION } from '../../core/ports/region-selection';
 import { SUPPORT_FORM } from '../../core/ports/support-form';
 import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
-import { askUntilThere } from '../../core/server/next-try';
+import { openAnew } from '../../core/server/load-part';
 import { MissingText } from '../../core/texts/missing-text';
 import { TranslationLoader } from '../../core/texts/translation-loader';
 import { OrderProvider } from '../../orders/data/order.provider';
@@ -43,7 +43,6 @@ import { provideAppStore } from '../../store/root/provide-app-store';
 import { getRoutes } from '../routes/routes';
 import { AppInitializerService } from './app-initializer.service';
 import { provideControls } from './controls';
-import { openLostScreen } from './lost-screen';
 
 export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig => ({
   providers: [
@@ -61,7 +60,7 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
     provideRouter(
       getRoutes(),
       withComponentInputBinding(),
-      withNavigationErrorHandler(openLostScreen),
+      withNavigationErrorHandler(({ error, url }) => void openAnew(error, url)),
     ),
     provideAppInitializer(() => inject(AppInitializerService).init()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
@@ -81,11 +80,8 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
       provide: ADDITIONAL_TABS,
       useValue: {
         CalendarListPage: {
-          component: late(() =>
-            askUntilThere(
-              async () =>
-                (await import('../../discovery/calendar/list/calendar-list.page')).default,
-            ),
+          component: late(
+            async () => (await import('../../discovery/calendar/list/calendar-list.page')).default,
           ),
           inputs: { showHeader: false },
         },

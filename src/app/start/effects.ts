@@ -14,7 +14,6 @@ import { QueryItemEffects } from '../../content/data/query-item.effects';
 import { coreEffects } from '../../core/effects';
 import { pause } from '../../core/pages/pause';
 import { EVENT_SOURCE } from '../../core/ports/event-source';
-import { askUntilThere } from '../../core/server/next-try';
 import { DeepLinkEffects } from '../../device/links/deep-link.effects';
 import { EventProvider } from '../../discovery/events/data/event.provider';
 import { AuthEffects } from '../../session/data/auth.effects';
@@ -48,7 +47,7 @@ export class EffectsStart {
 
   /** All others that the app has for its whole life. */
   async startOthers(): Promise<void> {
-    const { allEffects } = await askUntilThere(() => import('./all-effects'));
+    const { allEffects } = await import('./all-effects');
     const others = allEffects.filter((effects) => !firstEffects.includes(effects));
     await this.start(others, { provide: EVENT_SOURCE, useExisting: EventProvider });
     this.earlyActions.forget();

@@ -1,4 +1,4 @@
-import { askUntilThere } from '../../core/server/next-try';
+import { askForFile, askUntilThere } from '../../core/server/next-try';
 import { platformName } from '../../device/plugins/runtime';
 import { EditionConfig, Environment, SalesChannelConfig } from '../../store/model/config';
 import { overlay } from '../../store/model/overlay';
@@ -6,12 +6,8 @@ import { overlay } from '../../store/model/overlay';
 /** The edition that is there in full. All others say only what differs from it. */
 export const FIRST_EDITION = 'lmapp';
 
-async function ask(file: string) {
-  const url = `assets/config/config.${file}.json`;
-  const response = await fetch(url, { cache: 'no-cache' });
-  if (response.status >= 500) throw new Error(`${url}: ${response.status}`);
-  return { ok: response.ok, status: response.status, text: await response.text() };
-}
+const ask = (file: string) =>
+  askForFile(`assets/config/config.${file}.json`, { cache: 'no-cache' });
 
 /** What the network or the server has lost is asked for again: without it the page stays empty. */
 async function load(file: string): Promise<unknown> {

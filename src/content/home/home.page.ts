@@ -6,7 +6,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { FirstRest } from '../../core/pages/first-rest';
 import { late } from '../../core/pages/late';
-import { askUntilThere } from '../../core/server/next-try';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { BackgroundDirective } from '../../ui/directives/background.directive';
@@ -45,8 +44,8 @@ export default class HomePage {
   protected readonly group = injectCuratedGroup('home', QueryItemActions.fetchHomeCategories);
   protected readonly appName = computed(() => this.saleschannelConfig().AppName);
   protected readonly pages = computed(() => this.saleschannelConfig().APP_CONFIG.pages);
-  protected readonly tabs = late(() =>
-    askUntilThere(async () => (await import('./tabs/home-tabs.component')).HomeTabsComponent),
+  protected readonly tabs = late(
+    async () => (await import('./tabs/home-tabs.component')).HomeTabsComponent,
   );
 
   constructor() {

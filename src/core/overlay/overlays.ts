@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, merge, NEVER, Observable, Subject, Subscription } from 'rxjs';
 import { ABOVE_PAGES } from '../navigation/device-back';
-import { orBringLost } from '../navigation/lost-file';
+import { orOpenAnew } from '../server/load-part';
 import { LoadingProvider } from './loading.provider';
 import { OverlayControllers } from './overlay-controllers';
 import { findOpen, keepPageAccessible } from './page-access';
@@ -146,7 +146,7 @@ export class Overlays extends OverlayControllers {
     });
     try {
       // What outlasts the page tells of an order: the page stays, too.
-      overlay = await (outlastsPage ? create() : orBringLost(create()));
+      overlay = await (outlastsPage ? create() : orOpenAnew(create()));
       if (!overlay) return {};
       if (outlastsPage) this.lasting.add(overlay);
       if (hasLeft) {

@@ -23,7 +23,7 @@ export async function untilThere<File>(
   const timer = setTimeout(() => {
     // Who else shows the overlay keeps it.
     isOurs = !loading.isLoading;
-    // Without a network it gets lost, too; whoever waits for the file tells of it.
+    // Where it is gone for good, whoever waits for the file tells of it.
     if (isOurs) loading.present({ backdropDismiss: true }).catch(() => undefined);
   }, PATIENCE);
   try {

@@ -10,8 +10,7 @@ export function late<Thing>(load: () => Promise<Thing>): () => Thing | undefined
   return () => {
     if (!isLoading) {
       isLoading = true;
-      // Without a connection: whoever asks next tries again.
-      load().then(thing.set, () => (isLoading = false));
+      void load().then(thing.set);
     }
     return thing();
   };

@@ -16,10 +16,10 @@ import {
   takeUntil,
   timer,
 } from 'rxjs';
-import { orBringLost } from '../../core/navigation/lost-file';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { untilThere } from '../../core/overlay/while-loading';
+import { orOpenAnew } from '../../core/server/load-part';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { readNow } from '../../store/state/access';
@@ -88,7 +88,7 @@ export class LoginService {
 
   private async create(): Promise<HTMLIonModalElement> {
     const files = Promise.all([import('./login.component'), this.overlays.modal()]);
-    const [{ LoginComponent }, modals] = await untilThere(this.loadingProvider, orBringLost(files));
+    const [{ LoginComponent }, modals] = await untilThere(this.loadingProvider, orOpenAnew(files));
     const modal = await modals.create({
       component: LoginComponent,
       backdropDismiss: false,
