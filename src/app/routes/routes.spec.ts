@@ -27,7 +27,7 @@ describe('addresses of the app', () => {
         startStore(),
         provideTranslateService(),
         { provide: AuthGuard, useValue: { canActivate: () => of(isLoggedIn) } },
-        { provide: SALESCHANNEL_CONFIG, useValue: signal({ APP_CONFIG: {} }) },
+        { provide: SALESCHANNEL_CONFIG, useValue: signal({ APP_CONFIG: { pages: {} } }) },
       ],
     });
     const router = TestBed.inject(Router);
