@@ -117,7 +117,9 @@ function start({
     stripeClientSecret: sheetSecret(order),
     state: stateOf(order),
     redirectUrl:
-      due && isRedirected(body.paymentProcessingType) ? `${origin}/demo/pay/${id}` : undefined,
+      due && isRedirected(body.paymentProcessingType)
+        ? `${origin}/demo/pay/${language}/${id}`
+        : undefined,
   };
 }
 
