@@ -13,3 +13,21 @@ export interface ReservedVoucher {
   /** It was sent, and may have arrived. */
   isUnanswered?: boolean;
 }
+
+export const sumUp = (vouchers: readonly ReservedVoucher[]): number =>
+  vouchers.reduce((sum, { voucherAmount }) => sum + voucherAmount, 0);
+
+/**
+ * Those that are in a cart with this total. What was sent without an answer may have arrived, and the
+ * oldest may be paid: it is whatever comes nearest to the total. A fee may be in that, and a voucher
+ * taken for missing would be bought twice.
+ */
+export function findInCart(reserved: readonly ReservedVoucher[], total: number): ReservedVoucher[] {
+  if (!total) return [];
+  const answered = reserved.filter(({ isUnanswered }) => !isUnanswered);
+  const [nearest = answered] = [reserved, answered]
+    .flatMap((vouchers) => vouchers.map((_, paid) => vouchers.slice(paid)))
+    .filter((vouchers) => sumUp(vouchers) <= total)
+    .sort((one, other) => sumUp(other) - sumUp(one));
+  return nearest.map((voucher) => ({ ...voucher, isUnanswered: false }));
+}

@@ -6,7 +6,7 @@ import { hasStatusLabel } from '../model/api-error';
 import { isOfVouchers } from '../model/payment';
 import { StorageKeys } from '../model/storage-keys';
 import { isRecordList, readStored } from '../model/stored';
-import { ReservedVoucher } from '../model/voucher';
+import { findInCart, ReservedVoucher } from '../model/voucher';
 import { initialVoucherPurchaseState, VoucherPurchaseState } from '../state/membership.state';
 
 export const voucherPurchaseReducer = createReducer(
@@ -27,10 +27,13 @@ export const voucherPurchaseReducer = createReducer(
   on(PaymentActions.finished, (state, { keepsCheckout }) =>
     keepsCheckout ? state : emptyCart(state),
   ),
-  // A cart of something else has taken the place of theirs.
-  on(PaymentActions.isBookableSuccess, (state, { paymentInfo }) =>
-    !paymentInfo || isOfVouchers(paymentInfo) ? state : emptyCart(state),
-  ),
+  on(PaymentActions.isBookableSuccess, (state, { paymentInfo }) => {
+    if (!paymentInfo) return state;
+    // A cart of something else has taken the place of theirs.
+    if (!isOfVouchers(paymentInfo)) return emptyCart(state);
+    const total = paymentInfo.reservation.executedShoppingCartAmount;
+    return { ...state, reserved: findInCart(state.reserved, total) };
+  }),
   on(PaymentActions.isBookableError, (state, { error, performanceId }) => {
     const isGone = hasStatusLabel(error, 'INVALIDRESERVATION');
     return isGone && !performanceId ? emptyCart(state) : state;

@@ -151,7 +151,8 @@ describe('buying a voucher', () => {
   });
 
   const redirectUrl = null;
-  const cartOf = (bookingType: BookingType) => ({ reservation: { bookingType } }) as PaymentInfo;
+  const cartOf = (bookingType: BookingType) =>
+    ({ reservation: { bookingType, executedShoppingCartAmount: 50 } }) as PaymentInfo;
   const gone = new HttpErrorResponse({ error: { errorStatusLabel: 'INVALIDRESERVATION' } });
   it.each<[string, Action, number]>([
     [
@@ -197,6 +198,12 @@ describe('buying a voucher', () => {
   it.each<[string, object[], object | null, string | undefined, number?]>([
     ['that have arrived without an answer', [FIFTY, unanswered], voucherCart(102), '€100'],
     ['but none that never arrived', [FIFTY, unanswered], voucherCart(50), '€50'],
+    [
+      'but none that were paid before the last',
+      [{ ...FIFTY, voucherAmount: 20 }, FIFTY],
+      voucherCart(50),
+      '€50',
+    ],
     ['but none that were paid or have run out', [FIFTY], null, undefined],
     ['also when the server tells nobody without a login', [FIFTY], null, '€50', 401],
     ['but none that made room for something else', [FIFTY], cartOf(BookingType.PACKAGE), undefined],

@@ -6,14 +6,11 @@ import { Overlays } from '../../../core/overlay/overlays';
 import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { isRefusal } from '../../../core/server/refusal';
 import { VoucherActions } from '../../../store/actions/voucher.actions';
-import { ReservedVoucher } from '../../../store/model/voucher';
+import { findInCart, ReservedVoucher, sumUp } from '../../../store/model/voucher';
 import { VoucherPurchaseSelectors } from '../../../store/selectors/voucher-purchase.selectors';
 import { RootState } from '../../../store/state/root.state';
 import { AmountPipe } from '../../contributions/amount/amount.pipe';
 import { VoucherProvider } from './voucher.provider';
-
-const sumUp = (vouchers: readonly ReservedVoucher[]): number =>
-  vouchers.reduce((sum, { voucherAmount }) => sum + voucherAmount, 0);
 
 /** The vouchers that wait to be paid. Nothing takes one out again, so none may get in unseen. */
 @Injectable({ providedIn: 'root' })
@@ -45,9 +42,7 @@ export class VoucherCart {
     if (!reserved.length) return;
     const total = await firstValueFrom(this.vouchers.fetchCartTotal$());
     if (reserved !== this.reserved()) return;
-    // A fee may come on top. Taken for missing, a voucher would be bought twice.
-    const arrived = sumUp(reserved) <= total ? reserved : this.inCart();
-    this.update(total ? arrived.map((voucher) => ({ ...voucher, isUnanswered: false })) : []);
+    this.update(findInCart(reserved, total));
   }
 
   /** False: the visitor doesn't want another one beside those in the cart. */
