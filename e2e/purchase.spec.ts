@@ -78,9 +78,9 @@ test('an order whose answer is lost is looked for, and not placed twice', async 
   await message.getByRole('button', { name: 'Schließen' }).tap();
   await expect(message).toHaveCount(0);
 
-  // It is still under way, or its seats have left the cart.
+  // It is still under way, or its seats have left the cart: what was said still holds.
   await purchase(page);
-  await expect(message).toContainText(/Bestellung läuft noch|nicht mehr für Dich reserviert/);
+  await expect(message).toContainText('Noch ist offen, ob Deine Bestellung angekommen ist');
   await open(page, '/app/user/order-overview');
   await expect(screenOf(page).getByText('Eine Bestellung ist noch offen')).toBeVisible();
   await setMood('');
@@ -89,6 +89,27 @@ test('an order whose answer is lost is looked for, and not placed twice', async 
   await expect(screenOf(page).getByText('Eine Bestellung ist noch offen')).toHaveCount(0);
   // The account has bought nothing before.
   await expect(screenOf(page).getByRole('button', { name: 'Der Rauchmelder' })).toHaveCount(1);
+});
+
+test('a payment that was given up says what it is for, before another seat can be had', async ({
+  page,
+}) => {
+  await chooseSeats(page, '/bestseat/301/30104', 'cards+given-up@demo.test');
+  await screenOf(page).getByRole('radio', { name: 'PayPal' }).tap();
+  const first = page.waitForEvent('popup');
+  await purchase(page);
+  await (await first).close();
+  const sheet = page.locator('nv-order-progress');
+  await sheet.getByRole('button', { name: 'Schließen' }).tap();
+  await expect(sheet).toHaveCount(0);
+  await page.goBack();
+  await screenOf(page).getByRole('button', { name: 'Komfort' }).tap();
+  await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
+  await expect(sheet).toContainText(/Der Rauchmelder[^]*56,00\s€/s);
+  const second = page.waitForEvent('popup');
+  await sheet.getByRole('button', { name: 'Zahlungsseite öffnen' }).tap();
+  await (await second).getByRole('link', { name: 'Jetzt bezahlen' }).tap();
+  await expect(page).toHaveURL(/\/finishedorder\?eventId=301/);
 });
 
 test('whoever closes the app while an order is sent hears at the next start how it ended', async ({

@@ -10,7 +10,7 @@ import { AssignedUser, SeatReservation } from '../../src/store/model/reservation
 import { TicketAssignmentRejectReason } from '../../src/store/model/seat.enums';
 import { describePerson } from '../accounts/assigned-user';
 import { openCredits } from '../accounts/credits';
-import { BookedEvening, openCart } from '../box-office/carts';
+import { BookedEvening, cartOf, openCart } from '../box-office/carts';
 import {
   approvalOf,
   changeCategory,
@@ -24,11 +24,10 @@ import {
   empty,
   Filled,
   judge,
-  keeperOf,
   keepSeats,
   lastDraft,
   openDraft,
-  sellDraft,
+  stockOf,
 } from '../box-office/package-drafts';
 import { paymentOptions } from '../box-office/payment-info';
 import { categoryOf, toCategoryId, toPriceGroups } from '../box-office/prices';
@@ -238,10 +237,21 @@ function checkBookable(request: ApiRequest): PackageReservation {
     keepSeats(draft);
     const evenings = toBookedEvenings(reservation);
     const info = toPaymentInfo(draft, reservation, evenings, request);
+    const { keep, sell } = stockOf(draft);
+    const { session } = request;
     openCart(
-      request.session,
+      session,
       { info, evenings },
-      { keep: keeperOf(draft), sell: () => sellDraft(draft) },
+      {
+        keep,
+        sell() {
+          sell();
+          // Another one of the same package may wait to be paid, with seats that have just changed.
+          const next = cartOf(session)?.info.reservation;
+          if (next?.packageId === draft.offer.id && session.user === draft.user)
+            checkBookable(request);
+        },
+      },
     );
   }
   return reservation;

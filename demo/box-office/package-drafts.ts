@@ -22,7 +22,6 @@ import {
   hold,
   holdOn,
   release,
-  sellHeld,
   statusesFor,
 } from './evenings';
 import { categoryOf, toCategoryId } from './prices';
@@ -272,13 +271,24 @@ export function judge(draft: Draft, people: AssignedUser[]): PackageReservationS
     : PackageReservationStatus.READYFORRESERVATION;
 }
 
-/** Holds on to the seats as they are now, and tells whether it could. */
-export function keeperOf(draft: Draft): () => boolean {
+/** The seats as they are now: the draft may have others by the time that these are paid. */
+export function stockOf(draft: Draft) {
   const chosen = [...draft.filled.values()].map(({ evening, places }) => ({ evening, places }));
-  return () => chosen.every(({ evening, places }) => holdOn(evening, draft, places));
-}
-
-export function sellDraft(draft: Draft): void {
-  for (const { evening } of draft.filled.values()) sellHeld(evening, draft);
-  draft.isSold = true;
+  return {
+    keep: () => chosen.every(({ evening, places }) => holdOn(evening, draft, places)),
+    sell() {
+      for (const { evening, places } of chosen) places.forEach(({ id }) => evening.sold.add(id));
+      const evenings = new Set(chosen.map(({ evening }) => evening.performance.id));
+      const filled = [...draft.filled];
+      draft.isSold = filled.every(([, { evening }]) => evenings.has(evening.performance.id));
+      for (const [itemId, { evening }] of filled) {
+        if (draft.isSold) release(evening, draft);
+        // Whoever goes there once more needs other seats.
+        else if (evenings.has(evening.performance.id)) {
+          const again = fill(draft, itemId, evening);
+          if (draft.offer.picksSeats) findSeats(draft, again);
+        }
+      }
+    },
+  };
 }

@@ -6,7 +6,8 @@ import { firstValueFrom, timeout } from 'rxjs';
 import { LinkService } from '../../core/navigation/link.service';
 import { Overlays } from '../../core/overlay/overlays';
 import { OrderReminders } from '../../payment/data/order-reminders';
-import { nameOrder } from '../../payment/order/order-name';
+import { OrderName } from '../../payment/order/order-name';
+import { purchaseOf, readOpenCart } from '../../payment/order/purchase';
 import { UnknownOutcome } from '../../payment/order/unknown-outcome';
 import { OrderProgressProvider } from '../../payment/progress/order-progress.provider';
 import { PaymentActions } from '../../store/actions/payment.actions';
@@ -23,8 +24,6 @@ import {
   ProcessStepStatus,
 } from '../../store/model/payment';
 import { RouteCommands } from '../../store/model/route';
-import { PaymentSelectors } from '../../store/selectors/payment.selectors';
-import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { NewTickets } from '../data/new-tickets';
 
@@ -44,6 +43,7 @@ export class InterruptedOrder {
   private readonly newTickets = inject(NewTickets);
   private readonly progressProvider = inject(OrderProgressProvider);
   private readonly unknownOutcome = inject(UnknownOutcome);
+  private readonly orderName = inject(OrderName);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly links = inject(LinkService);
@@ -117,8 +117,8 @@ export class InterruptedOrder {
 
   private tellSuccess(paymentInfo: PaymentInfo): Promise<unknown> {
     // Its checkout may still be open, and would invite to buy again.
-    const open = readNow(this.store, PaymentSelectors.selectPaymentInfo);
-    if (open?.reservation === paymentInfo.reservation)
+    const open = readOpenCart(this.store);
+    if (open && purchaseOf(open) === purchaseOf(paymentInfo))
       this.store.dispatch(PaymentActions.clearPaymentInfo());
     if (bringsTickets(paymentInfo)) this.newTickets.announce();
     const toTickets = [
@@ -127,7 +127,7 @@ export class InterruptedOrder {
     ];
     return this.overlays.ask({
       header: 'interrupted-order.success.message',
-      message: nameOrder(paymentInfo),
+      message: this.orderName.of(paymentInfo),
       buttons: bringsTickets(paymentInfo) ? toTickets : ['Ok'],
       outlastsPage: true,
     });
@@ -140,7 +140,7 @@ export class InterruptedOrder {
     return this.overlays.ask({
       header: 'interrupted-order.failure.header',
       subHeader: sentences.map((key) => this.translate.instant(key)).join(' '),
-      message: nameOrder(paymentInfo),
+      message: this.orderName.of(paymentInfo),
       buttons: [
         { text: 'button.cancel', role: 'cancel' },
         {

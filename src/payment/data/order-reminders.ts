@@ -1,14 +1,15 @@
 import { computed, ErrorHandler, inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { DateTime } from 'luxon';
-import { filter, Subject } from 'rxjs';
+import { filter, Observable, Subject } from 'rxjs';
 import { StorageService } from '../../core/storage/storage.service';
-import { Id, isSameId } from '../../store/model/key';
-import { bringsTickets, OrderReminder } from '../../store/model/payment';
+import { Id, isSameId, isSameOrNone } from '../../store/model/key';
+import { bringsTickets, OrderReminder, PaymentInfo } from '../../store/model/payment';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { purchaseOf } from '../order/purchase';
 
 const { KEY_ORDER_REMINDER } = StorageKeys;
 
@@ -28,7 +29,6 @@ export class OrderReminders {
   readonly areTicketsAwaited = computed(() =>
     this.open().some(({ paymentInfo, isGivenUp }) => !isGivenUp && bringsTickets(paymentInfo)),
   );
-  readonly allSettled$ = this.forgotten$.pipe(filter(() => !this.open().length));
   private readonly restored = this.restore();
   /** One after another, or an old list could outlive a newer one. */
   private saved = this.restored;
@@ -58,7 +58,7 @@ export class OrderReminders {
     const { orderId } = response;
     if (orderId) this.known.push(orderId);
     this.change((open) => [
-      ...(orderId ? open.map((older) => outdate(older, orderId)) : open),
+      ...(orderId ? open.map((older) => outdate(older, reminder)) : open),
       reminder,
     ]);
     return reminder;
@@ -66,6 +66,13 @@ export class OrderReminders {
 
   giveUp(orderId: Id): void {
     this.mark(orderId, true);
+  }
+
+  /** The visitor hears how the order of this cart has ended. */
+  settled$({ reservationKey }: PaymentInfo): Observable<void> {
+    const isOfCart = ({ paymentInfo }: OrderReminder) =>
+      isSameOrNone(paymentInfo.reservationKey, reservationKey);
+    return this.forgotten$.pipe(filter(() => !this.open().some(isOfCart)));
   }
 
   /** The visitor knows how it ended. */
@@ -139,9 +146,12 @@ export class OrderReminders {
 const isOf = ({ response }: OrderReminder, orderId: Id): boolean =>
   isSameId(response?.orderId, orderId);
 
-/** The server takes one order after another: with the next one, the older ones have ended. */
-const outdate = (older: OrderReminder, nextOrder: Id): OrderReminder => ({
+/** Whoever buys the same again has given up on the older one. */
+const outdate = (
+  older: OrderReminder,
+  { response, paymentInfo }: OrderReminder,
+): OrderReminder => ({
   ...older,
-  otherOrders: older.otherOrders?.concat(nextOrder),
-  isGivenUp: true,
+  otherOrders: older.otherOrders?.concat(response.orderId),
+  isGivenUp: older.isGivenUp || purchaseOf(older.paymentInfo) === purchaseOf(paymentInfo),
 });

@@ -1,11 +1,30 @@
+import { Injectable } from '@angular/core';
 import { formatDate } from '../../store/format/date';
+import { MoneyPipe } from '../../store/format/money.pipe';
+import { EventItem } from '../../store/model/event';
 import { bringsTickets, PaymentInfo } from '../../store/model/payment';
+import { eveningsOf } from './purchase';
 
-/** As the visitor knows it: the same play is on more than once, and a package has several evenings. */
-export function nameOrder(paymentInfo: PaymentInfo): string {
-  const { eventInfo, reservation, title } = paymentInfo;
-  const isEvening = bringsTickets(paymentInfo) && !reservation.packageId;
-  const date = isEvening ? eventInfo?.selectedPerformance?.date : undefined;
-  const zone = eventInfo?.basicEventInfo?.timeZoneId;
-  return [title, formatDate(date, zone, 'ccc, ff')].filter(Boolean).join('\n');
+/** As the visitor knows an order: what it is, for when, and what there is to pay. */
+@Injectable({ providedIn: 'root' })
+export class OrderName {
+  private readonly money = new MoneyPipe();
+
+  of(paymentInfo: PaymentInfo): string {
+    const { title, amountDue, currency, evenings } = paymentInfo;
+    const dates = bringsTickets(paymentInfo) ? eveningsOf(paymentInfo).map(toDate) : [];
+    return [
+      title,
+      // A package has a name of its own, and each of its evenings, too.
+      ...dates.map((date, index) =>
+        [evenings?.[index].basicEventInfo.name, date].filter(Boolean).join(', '),
+      ),
+      this.money.transform(amountDue, currency),
+    ]
+      .filter(Boolean)
+      .join('\n');
+  }
 }
+
+const toDate = ({ basicEventInfo, selectedPerformance }: EventItem): string =>
+  formatDate(selectedPerformance?.date, basicEventInfo?.timeZoneId, 'ccc, ff');

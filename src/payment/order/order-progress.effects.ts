@@ -15,33 +15,31 @@ import {
   StartOrderResponse,
 } from '../../store/model/payment';
 import { BookingType } from '../../store/model/payment.enums';
-import { PaymentSelectors } from '../../store/selectors/payment.selectors';
-import { readNow } from '../../store/state/access';
-import { RootState } from '../../store/state/root.state';
 import { CheckoutExit } from '../checkout/checkout-exit';
 import { OrderReminders } from '../data/order-reminders';
-import { nameOrder } from './order-name';
+import { OrderName } from './order-name';
 import { UnknownOutcome } from './unknown-outcome';
 
 /** Follows an order that has been started, and leads on from where it ended. */
 @Injectable()
 export class OrderProgressEffects {
   private readonly actions$ = inject(Actions);
-  private readonly store = inject<Store<RootState>>(Store);
+  private readonly store = inject(Store);
   private readonly reminders = inject(OrderReminders);
   private readonly loadingProvider = inject(LoadingProvider);
   private readonly overlays = inject(Overlays);
   private readonly checkoutExit = inject(CheckoutExit);
   private readonly unknownOutcome = inject(UnknownOutcome);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly orderName = inject(OrderName);
 
   readonly openOrderProgressModal$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(PaymentActions.openOrderProgressModal),
-        carryOut(async ({ response, paymentInfo, paymentProcessingType, browser, wasLeft }) => {
+        carryOut(async ({ wasLeft, keepsCheckout, browser, ...order }) => {
+          const { response, paymentInfo, paymentProcessingType } = order;
           await this.loadingProvider.dismiss();
-          const keepsCheckout = !!wasLeft && this.isAnotherCartOpen(paymentInfo);
           const progressResponse = await this.createOrderProgressModal({
             startOrderResponse: response,
             inAppBrowser: browser,
@@ -50,7 +48,7 @@ export class OrderProgressEffects {
             paymentProcessingType,
             bookingType: paymentInfo.reservation.bookingType,
             leadsToOrders: bringsTickets(paymentInfo) && !keepsCheckout,
-            orderName: nameOrder(paymentInfo),
+            orderName: this.orderName.of(paymentInfo),
             wasLeft,
           }).catch((error) => {
             this.errorHandler.handleError(error);
@@ -102,11 +100,6 @@ export class OrderProgressEffects {
     return data;
   }
 
-  private isAnotherCartOpen(paymentInfo: PaymentInfo): boolean {
-    const open = readNow(this.store, PaymentSelectors.selectPaymentInfo);
-    return !!open && purchaseOf(open) !== purchaseOf(paymentInfo);
-  }
-
   /** It stays remembered: with the list of orders the visitor hears what was bought. */
   private finishBeside({ orderId }: StartOrderResponse, paymentInfo: PaymentInfo): Action[] {
     return [
@@ -136,11 +129,4 @@ export class OrderProgressEffects {
           }),
     ];
   }
-}
-
-/** An evening or a package. What is neither, such as a donation, is known by its cart. */
-function purchaseOf({ reservation, eventInfo, reservationKey }: PaymentInfo): string {
-  const { bookingType, packageId } = reservation;
-  const performanceId = eventInfo?.selectedPerformance?.id;
-  return [bookingType, packageId ?? performanceId ?? reservationKey].join();
 }

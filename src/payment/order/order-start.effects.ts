@@ -1,25 +1,37 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { catchError, EMPTY, filter, finalize, from, mergeMap, Observable, of, timeout } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  exhaustMap,
+  filter,
+  finalize,
+  from,
+  mergeMap,
+  Observable,
+  of,
+  timeout,
+} from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { isRefusal } from '../../core/server/refusal';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { PaymentActions } from '../../store/actions/payment.actions';
-import { hasStatusLabel } from '../../store/model/api-error';
-import { Id } from '../../store/model/key';
+import { hasStatusLabel, isOrderRunning } from '../../store/model/api-error';
+import { Id, isSameId, toKey } from '../../store/model/key';
 import { bringsTickets, OrderReminder, StartOrderRequest } from '../../store/model/payment';
 import { OrdersSelectors } from '../../store/selectors/orders.selectors';
-import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { OrderReminders } from '../data/order-reminders';
 import { isCard } from '../data/order-request';
 import { PaymentService } from '../data/payment.service';
+import { purchaseOf, readOpenCart } from './purchase';
 import { UnknownOutcome } from './unknown-outcome';
 
 const START_TIMEOUT = 60_000;
 const CONCURRENT = 'ConcurrentBookingException';
+const CART_GONE = 'INVALIDRESERVATION';
 
 type Start = ReturnType<typeof PaymentActions.startOrderRequest>;
 
@@ -52,12 +64,20 @@ export class OrderStartEffects {
     ),
   );
 
+  readonly showRunningOrder$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PaymentActions.showRunningOrder),
+      exhaustMap(({ performanceId }) => this.showRunningOrder(toKey(performanceId))),
+    ),
+  );
+
   private send({ orderRequest, paymentProcessingType, resolve }: Start): Observable<Action> {
-    const paymentInfo = readNow(this.store, PaymentSelectors.selectPaymentInfo);
-    if (!paymentInfo) {
+    const cart = readOpenCart(this.store);
+    if (!cart) {
       resolve?.();
       return from(this.loadingProvider.dismiss()).pipe(mergeMap(() => EMPTY));
     }
+    const paymentInfo = { ...cart, amountDue: orderRequest.totalAmount };
     // The app may be closed before anybody answers.
     const attempt = this.reminders.remember({
       response: { orderId: 0 },
@@ -97,23 +117,40 @@ export class OrderStartEffects {
     orderRequest: StartOrderRequest,
     attempt: OrderReminder,
   ): Observable<Action> {
-    if (hasStatusLabel(error, CONCURRENT)) {
-      this.reminders.forget(attempt);
-      return from(this.findRunningOrder(orderRequest));
-    }
     if (!isRefusal(error)) return from(this.leaveOpen(attempt));
     this.reminders.forget(attempt);
-    return of(PaymentActions.handleError({ error }));
+    if (isOrderRunning(error)) {
+      this.rollbar.error(CONCURRENT, { ...orderRequest, creditCardInfo: undefined });
+      return from(this.showRunningOrder(purchaseOf(attempt.paymentInfo)));
+    }
+    const lost = this.findLost();
+    const { reservationKey } = orderRequest;
+    // A cart is taken once: most likely it was, when nobody heard of it.
+    return hasStatusLabel(error, CART_GONE) &&
+      isSameId(lost?.paymentInfo.reservationKey, reservationKey)
+      ? from(this.leaveOpen(lost!))
+      : of(PaymentActions.handleError({ error }));
   }
 
-  /** Shows how the order goes on that is in the way of this one. */
-  private async findRunningOrder(orderRequest: StartOrderRequest): Promise<Action> {
-    this.rollbar.error(CONCURRENT, { ...orderRequest, creditCardInfo: undefined });
-    const reminder = await this.reminders.followRunning();
-    if (!reminder) return PaymentActions.handleError({ error: CONCURRENT });
-    const { response, paymentInfo, paymentProcessingType } = reminder;
-    const order = { response, paymentInfo, paymentProcessingType };
-    return PaymentActions.openOrderProgressModal({ ...order, wasLeft: true });
+  /** Shows how the order goes on that is in the way of this purchase. */
+  private async showRunningOrder(purchase: string): Promise<Action> {
+    const running = await this.reminders.followRunning();
+    if (running) {
+      const { response, paymentInfo, paymentProcessingType } = running;
+      const keepsCheckout = purchaseOf(paymentInfo) !== purchase;
+      const order = { response, paymentInfo, paymentProcessingType, keepsCheckout };
+      return PaymentActions.openOrderProgressModal({ ...order, wasLeft: true });
+    }
+    const lost = this.findLost();
+    return lost ? this.leaveOpen(lost) : PaymentActions.handleError({ error: CONCURRENT });
+  }
+
+  /** The last order that nobody has answered. */
+  private findLost(): OrderReminder | undefined {
+    return this.reminders
+      .open()
+      .filter(({ response }) => !response.orderId)
+      .at(-1);
   }
 
   /** The visitor stays in the checkout. A cart that has been ordered is not taken twice. */

@@ -15,10 +15,12 @@ import { IN_APP_BROWSER_PLUGIN } from '../../device/plugins/in-app-browser.plugi
 import { WALLET_SHEET_PLUGIN } from '../../device/plugins/wallet-sheet.plugin';
 import { CreditsActions } from '../../store/actions/credits.actions';
 import { OrdersActions } from '../../store/actions/orders.actions';
+import { PackageReservationActions } from '../../store/actions/package-reservation.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { OrderItem } from '../../store/model/order';
+import { PackageReservation } from '../../store/model/package';
 import { CreditCardInfo, OrderReminder, PaymentInfo } from '../../store/model/payment';
 import {
   BookingType,
@@ -39,7 +41,6 @@ import { OrderProgressEffects } from './order-progress.effects';
 import { OrderStartEffects } from './order-start.effects';
 import { VendorStepsEffects } from './vendor-steps.effects';
 
-const { handleOrderProgressResponse } = PaymentActions;
 const { CC, PayoneBluecode, PP, Sofort, StripeApplePay, StripeCC } = EPaymentProcessingType;
 const NO = { status: 400, statusText: 'No' };
 const START = '/api/booking/startorder';
@@ -295,12 +296,15 @@ describe('an order', () => {
     await settle();
     expect(kept()).toBe(1);
 
-    // With the next order that the server takes, the first one can't be under way any more.
-    const [next] = await purchase();
-    next.flush({ orderId: 9 });
-    await settle();
-    const expected = [{ otherOrders: [60, 9], isGivenUp: true }, { response: { orderId: 9 } }];
-    expect(stored.get('orderReminder')).toMatchObject(expected);
+    // The first one is given up once its own purchase is ordered again, and not for any other.
+    for (const [orderId, cartOfNext] of [[8], [9, cart()]] as const) {
+      if (cartOfNext) enter(PayoneBluecode, cartOfNext);
+      const [next] = await purchase();
+      next.flush({ orderId });
+      await settle();
+      const [first] = reminders()!;
+      expect([first.otherOrders?.at(-1), first.isGivenUp]).toEqual([orderId, orderId === 9]);
+    }
   });
 
   it('keeps a lost voucher in mind as long as no dialog can tell of it', async () => {
@@ -387,44 +391,108 @@ describe('an order', () => {
     expect(loading.dismiss).toHaveBeenCalled();
   });
 
-  const eventOn = (performanceId: string) =>
-    ({ id: 7, selectedPerformance: { id: performanceId, date: '2031-07-01T18:00:00Z' } }) as never;
-  const donation = { eventInfo: undefined };
-  const another = { ...donation, reservationKey: 'cart-2' };
+  const eventOn = (performanceId: string, name = 'Faust') =>
+    ({
+      id: 7,
+      basicEventInfo: { name, timeZoneId: 'UTC' },
+      selectedPerformance: { id: performanceId, date: `2031-07-${performanceId}T18:00:00Z` },
+    }) as never;
+  const evening = (id: string, reservation = {}) => ({
+    title: 'Faust',
+    eventInfo: eventOn(id),
+    reservation: { ...cart().reservation, ...reservation },
+  });
+  const packageOf = (...ids: string[]) => ({
+    title: 'Three nights',
+    eventInfo: eventOn('11'),
+    reservation: { ...cart().reservation, bookingType: BookingType.PACKAGE, packageId: 5 },
+    evenings: ids.map((id) => eventOn(id, `Night ${id}`)),
+  });
+  /** A donation, or vouchers. */
+  const items = (...amounts: number[]) => ({
+    title: 'Gift',
+    eventInfo: undefined,
+    reservationKey: `cart-${Math.random()}`,
+    reservation: {
+      executedTicketPriceAmount: 0,
+      executedShoppingCartAmount: amounts.reduce((sum, amount) => sum + amount, 0),
+      lineItems: amounts.map((executedSalesPriceBruttoTotal) => ({
+        executedSalesPriceBruttoTotal,
+      })),
+    },
+  });
+  const asReserved = ({ evenings = [] }: Partial<PaymentInfo>) =>
+    ({ selectedItems: evenings.map((performance) => ({ performance })) }) as PackageReservation;
 
-  it.each([
-    ['of the same evening', { eventInfo: eventOn('71') }, {}, true, RouterActions.navigate, 0],
-    ['of another one', { eventInfo: eventOn('72') }, {}, true, OrdersActions.fetchCurrent, 1],
-    ['that fails', { eventInfo: eventOn('72') }, {}, false, handleOrderProgressResponse, 1],
-    ['of the same donation', donation, donation, true, RouterActions.navigate, 0],
-    ['of another donation', another, donation, true, OrdersActions.fetchCurrent, 1],
+  it.each<[string, Partial<PaymentInfo>, Partial<PaymentInfo>, boolean, string | RegExp]>([
+    ['evening', evening('11'), evening('11'), true, /^Faust\nFri, Jul 11, 2031, 6:00.PM\n€28.00$/],
+    ['evening for another price', evening('11', { lineItems: [{}] }), evening('11'), true, 'Faust'],
+    ['other evening', evening('12'), evening('11'), false, 'Faust\nSat, Jul 12'],
+    [
+      'package',
+      packageOf('11', '12'),
+      packageOf('11', '12'),
+      true,
+      /^Three nights\nNight 11, Fri, Jul 11.*\nNight 12, Sat, Jul 12.*\n€28.00$/,
+    ],
+    ['package on other evenings', packageOf('11', '12'), packageOf('11', '13'), false, 'Three'],
+    ['evening of the package', evening('11'), packageOf('11'), false, 'Faust'],
+    ['donation', items(5), items(5), true, 'Gift\n€28.00'],
+    ['donation of another amount', items(5), items(10), false, 'Gift'],
+    ['part of the vouchers', items(25), items(25, 50), false, 'Gift'],
+    ['donation before an evening', items(5), evening('11'), false, 'Gift'],
   ])(
-    'in the way of the next one, %s, takes its checkout along or leaves it as it is',
-    async (_, first, next, finished, last, credits) => {
-      enter(PayoneBluecode, cart(next));
+    'in the way of the next one names itself, and takes along the checkout of the same purchase: %s',
+    async (_, first, next, isSame, name) => {
+      const packageReservation = asReserved(next);
+      store.dispatch(PackageReservationActions.fetchSuccess({ packageId: 5, packageReservation }));
+      enter(PayoneBluecode, { ...cart(next), evenings: undefined });
       store.dispatch(CreditsActions.select({ id: 1 }));
       const reminders = TestBed.inject(OrderReminders);
       reminders.remember({
         response: { orderId: 8 },
-        paymentInfo: cart({ title: 'Faust', ...first }),
+        paymentInfo: cart({ ...first, amountDue: 28 }),
         paymentProcessingType: { type: PP },
       });
       reminders.giveUp(8);
-      openSheet.mockResolvedValue({ data: { finished, retry: false } });
+      openSheet.mockResolvedValue({ data: { finished: true, retry: false } });
       await refuse();
       expect(openSheet.mock.calls[0][0].componentProps).toMatchObject({
         startOrderResponse: { orderId: 8 },
-        orderName: expect.stringMatching(first.eventInfo ? /^Faust\n.*2031/ : /^Faust$/),
+        orderName: expect.stringMatching(name),
         wasLeft: true,
       });
       // The visitor hears of it again, should nobody know how it ends.
       expect(reminders.open().every(({ isGivenUp }) => !isGivenUp)).toBe(true);
-      expect(types().includes(PaymentActions.finished.type)).toBe(finished);
-      expect(types().at(-1)).toBe(last.type);
-      expect(readNow(store, (state) => state.credits.selectedCredits.size)).toBe(credits);
-      expect(TestBed.inject(CheckoutExit).goBack).not.toHaveBeenCalled();
+      expect(types()).toContain(PaymentActions.finished.type);
+      expect(types().at(-1)).toBe(
+        (isSame ? RouterActions.navigate : OrdersActions.fetchCurrent).type,
+      );
+      expect(readNow(store, (state) => state.credits.selectedCredits.size)).toBe(isSame ? 0 : 1);
     },
   );
+
+  it('is shown to whoever needs other seats of its evening, and leaves them there if it fails', async () => {
+    const reminders = TestBed.inject(OrderReminders);
+    const paymentInfo = cart(evening('11'));
+    reminders.remember({
+      response: { orderId: 8 },
+      paymentInfo,
+      paymentProcessingType: { type: PP },
+    });
+    for (const finished of [false, true]) {
+      openSheet.mockResolvedValue({ data: { finished, retry: true } });
+      store.dispatch(PaymentActions.showRunningOrder({ performanceId: 11 }));
+      await settle();
+      expect(types().at(-1)).toBe(
+        (finished ? RouterActions.navigate : PaymentActions.handleOrderProgressResponse).type,
+      );
+    }
+    expect(asked()).toEqual([]);
+    store.dispatch(PaymentActions.showRunningOrder({ performanceId: 11 }));
+    await settle();
+    expect(asked()).toEqual(['generic.error.message']);
+  });
 
   it.each<[string, EPaymentProcessingType, object, () => void]>([
     [

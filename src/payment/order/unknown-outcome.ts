@@ -5,7 +5,7 @@ import { Overlays } from '../../core/overlay/overlays';
 import { RouterActions } from '../../store/actions/router.actions';
 import { bringsTickets, PaymentInfo } from '../../store/model/payment';
 import { OrderReminders } from '../data/order-reminders';
-import { nameOrder } from './order-name';
+import { OrderName } from './order-name';
 
 /** For orders that may have gone through. */
 @Injectable({ providedIn: 'root' })
@@ -13,16 +13,17 @@ export class UnknownOutcome {
   private readonly store = inject(Store);
   private readonly overlays = inject(Overlays);
   private readonly reminders = inject(OrderReminders);
+  private readonly orderName = inject(OrderName);
 
   /** An order that is sought will be told of. Of any other, only its confirmation by mail tells. */
   async tell(paymentInfo: PaymentInfo, isSought: boolean): Promise<void> {
     const toOrders = { text: 'payment.unknown.orders', role: 'orders' };
     const { role } = await this.overlays.ask({
       header: 'payment.unknown.title',
-      subHeader: nameOrder(paymentInfo),
+      subHeader: this.orderName.of(paymentInfo),
       message: isSought ? 'payment.unknown.text' : 'payment.unknown.mail',
       outlastsPage: true,
-      until$: isSought ? this.reminders.allSettled$ : undefined,
+      until$: isSought ? this.reminders.settled$(paymentInfo) : undefined,
       buttons: [
         { text: 'button.close', role: 'cancel' },
         ...(isSought && bringsTickets(paymentInfo) ? [toOrders] : []),

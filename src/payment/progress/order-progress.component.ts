@@ -111,12 +111,14 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
     if (this.store.isUnknown()) return this.find('payment.unknown.text');
     return reason && this.find(`payment.progress.server.${reason}`);
   });
+  /** One that has only been in the way says nothing about what the visitor buys now. */
+  protected readonly canRetry = computed(
+    () => this.wasLeft() || !!this.store.state()?.retryOrderPossible,
+  );
   protected readonly buttonKey = computed(() => {
     if (this.store.isUnknown())
       return this.leadsToOrders() ? 'payment.unknown.orders' : 'button.close';
-    return this.store.state()?.retryOrderPossible
-      ? 'payment.progress.button.retry'
-      : 'payment.progress.button.back';
+    return this.canRetry() ? 'payment.progress.button.retry' : 'payment.progress.button.back';
   });
   protected readonly isWaiting = computed(() => {
     const state = this.store.state();

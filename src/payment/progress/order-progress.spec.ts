@@ -258,6 +258,9 @@ describe('the progress of an order', () => {
     card.querySelector('ion-button')?.click();
     await vi.advanceTimersByTimeAsync(0);
     expect(server.match('/api/payment/cancel/9?salesChannelKey=lmapp')).toHaveLength(+wasLeft);
+    await receive('PREAUTHORIZEPAYMENT', 'CANCELLED');
+    // How it failed says nothing about the next one, which may be tried now.
+    expect(words()).toContain(wasLeft ? 'Close and try again' : 'Go back to ticket selection');
   });
 
   it('can be cancelled while a code waits to be scanned', async () => {

@@ -125,9 +125,9 @@ export class OrderProgressStore {
   }
 
   /** Goes where the visitor can go on from an order that has ended here. */
-  leave(): void {
+  leave(canRetry: boolean): void {
     this.end({
-      retry: !this.isUnknown() && !!this.state()?.retryOrderPossible,
+      retry: !this.isUnknown() && canRetry,
       finished: false,
       isUnknown: this.isUnknown(),
     });

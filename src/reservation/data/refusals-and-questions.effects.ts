@@ -10,10 +10,11 @@ import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { isRefusal } from '../../core/server/refusal';
 import { CartActions } from '../../store/actions/cart.actions';
+import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { joinLabels, translateNumber } from '../../store/format/text';
-import { ErrorContext, isApiError } from '../../store/model/api-error';
+import { ErrorContext, isApiError, isOrderRunning } from '../../store/model/api-error';
 import { Id, toKey } from '../../store/model/key';
 import { PerformanceReservation } from '../../store/model/reservation';
 import { CustomerRequirementError, ReservationError } from '../../store/model/seat.enums';
@@ -39,6 +40,11 @@ export class RefusalsAndQuestionsEffects {
         ofType(PerformanceReservationActions.handleError),
         carryOut(async ({ error, performanceReservation }) => {
           await this.loadingProvider.dismiss();
+          const performanceId = performanceReservation?.selected?.performanceId;
+          if (performanceId && isOrderRunning(error)) {
+            this.store.dispatch(PaymentActions.showRunningOrder({ performanceId }));
+            return;
+          }
           const message = this.describe(error, performanceReservation);
           const label = isApiError(error) ? error.error.errorStatusLabel : undefined;
           if (label === CustomerRequirementError.REQUIRED_EMAILVERIFICATION_MISSING)

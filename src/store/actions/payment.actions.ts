@@ -110,7 +110,14 @@ export const PaymentActions = {
       browser?: InAppBrowser;
       /** Left alone earlier, and now in the way of another order. */
       wasLeft?: boolean;
+      /** What it is in the way of is something else, and still to be bought. */
+      keepsCheckout?: boolean;
     }>(),
+  ),
+  showRunningOrder: createAction(
+    '[Payment] Show Running Order',
+    /** Its seats can't be held until then. */
+    props<{ performanceId: Id }>(),
   ),
   handleOrderProgressResponse: createAction(
     '[Payment] Handle Order Progress Response',
@@ -118,7 +125,6 @@ export const PaymentActions = {
       progressResponse: OrderProgressResult;
       response: StartOrderResponse;
       paymentInfo: PaymentInfo;
-      /** It was in the way of another cart, which is still to be paid. */
       keepsCheckout?: boolean;
     }>(),
   ),

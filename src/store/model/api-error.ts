@@ -35,6 +35,10 @@ export const hasStatusLabel = (error: unknown, label: string): boolean =>
 export const isDataMissing = (error: unknown): boolean =>
   hasStatusLabel(error, CustomerRequirementError.MISSING_REQUIRED_CUSTOMER_VALUES);
 
+/** The customer's last order has yet to end: no other one starts, and no more of its seats are held. */
+export const isOrderRunning = (error: unknown): boolean =>
+  hasStatusLabel(error, 'ConcurrentBookingException');
+
 /** Where the texts of a feature's errors stand. */
 export const ErrorContext = {
   GENERIC: 'generic.error.',

@@ -42,6 +42,9 @@ export interface PaymentInfo extends PayoneRequestInfo {
   newsletterSend?: boolean;
   preOrder?: PreOrder;
   numberOfTickets?: number;
+  /** Those of a package, and what was left to pay: the app adds both once it is ordered. */
+  evenings?: EventItem[];
+  amountDue?: number;
 }
 
 export const isOfVouchers = ({ reservation }: Partial<PaymentInfo>): boolean =>
