@@ -110,7 +110,8 @@ export default class MyEventsPage extends OnEnterBase {
   /** Otherwise the page is as the visitor has left it. */
   private findWantedTab(): string | undefined {
     if (this.newTickets.take()) return TICKETS.kind;
-    if (this.routerService.previousUrl.startsWith('/app/my-events/')) return undefined;
+    // The browser's own "back" leaves the address before alone: that is this page.
+    if (this.routerService.previousUrl.startsWith('/app/my-events')) return undefined;
     const { tab } = (this.location.getState() ?? {}) as { tab?: string };
     if (tab) return tab;
     const orders = readNow(this.store, OrdersSelectors.selectOrders(false));
