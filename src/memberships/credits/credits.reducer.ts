@@ -61,10 +61,10 @@ export const creditsReducer = createReducer(
 
 /** What is bought, whichever seats and evenings it has by now. */
 function bookingOf({ eventInfo, reservation }: PaymentInfo): Id {
-  const { bookingType, packageId, contributionItems = [] } = reservation;
+  const { bookingType, packageId, contributionItems } = reservation;
   // A package has the first of its evenings, too.
   if (packageId) return `package ${packageId}`;
-  const donations = contributionItems.map(({ contributionOptionId }) => contributionOptionId);
+  const donations = (contributionItems ?? []).map((item) => item.contributionOptionId);
   return eventInfo?.selectedPerformance?.id ?? [bookingType, ...donations].join();
 }
 
