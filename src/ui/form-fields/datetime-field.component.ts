@@ -25,9 +25,14 @@ const PICKERS = {
     />
   `,
   styles: `
-    // Otherwise an iPhone keeps the date at the upper edge.
+    // An iPhone would keep the date at the upper edge, and half-way along the line.
     ion-input ::ng-deep .native-input {
-      display: flex;
+      display: grid;
+      align-items: center;
+
+      &::-webkit-date-and-time-value {
+        text-align: start;
+      }
     }
   `,
   imports: [FormlyAttributes, IonInput],
