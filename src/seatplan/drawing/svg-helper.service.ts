@@ -95,11 +95,11 @@ export class SvgHelperService {
     const meant = ticketCategoryIds && new Set([...ticketCategoryIds].map(String));
     const dimmed = String(this.appConfig.pages.seatplan?.filteredSeatOpacity ?? DIMMED);
     for (const seat of seats) {
-      const figure = isOpen(seat) && findFigure(`seat_${seat.id}`);
+      if (!isOpen(seat)) continue;
+      const reservation = own.get(toKey(seat.id));
+      const figure = this.paint(seat, !!reservation && !reservation.gapSeat);
       if (!figure) continue;
       const isMeant = !meant || meant.has(String(seat.ticketCategoryId));
-      const reservation = own.get(toKey(seat.id));
-      this.paint(seat, !!reservation && !reservation.gapSeat);
       if (reservation?.gapSeat) figure.setAttribute('fill', 'white');
       if (reservation?.gapSeat && !isMeant) figure.setAttribute('stroke', 'lightgrey');
       figure.setAttribute('opacity', isMeant ? '1' : dimmed);
@@ -167,13 +167,14 @@ export class SvgHelperService {
   }
 
   /** An edition may have a colour for chosen seats in place of a mark. */
-  private paint(seat: Pick<Seat, 'id'> & Partial<Seat>, isChosen: boolean): void {
+  private paint(seat: Pick<Seat, 'id'> & Partial<Seat>, isChosen: boolean) {
     const figure = findFigure(`seat_${seat.id}`);
     const chosenColour = isChosen && !seat.specialSeatType ? this.chosenColour : undefined;
     const colour = chosenColour ?? this.colourOf(seat);
     figure?.setAttribute('fill', colour);
     figure?.setAttribute('stroke', colour);
     figure?.classList.toggle('chosen', !!chosenColour);
+    return figure;
   }
 
   private get chosenColour(): string | undefined {
