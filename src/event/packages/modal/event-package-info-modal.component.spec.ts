@@ -82,7 +82,8 @@ describe('the packages of an event', () => {
       return shown;
     });
     expect(alert.inputs.map(({ value }) => value)).toEqual([2, 3]);
-    await alert.dismiss({ values: 3 }, 'chosen');
+    // Before it is there, the kit closes none.
+    await vi.waitFor(async () => expect(await alert.dismiss({ values: 3 }, 'chosen')).toBe(true));
     await vi.waitFor(() =>
       expect(navigateForward).toHaveBeenCalledWith(['/package-reservation', 5], {
         state: { priceRuleGroupId: 3 },
