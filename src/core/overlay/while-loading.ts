@@ -3,6 +3,8 @@ import { LoadingProvider } from './loading.provider';
 
 /** After this the visitor sees that something is on its way. */
 const PATIENCE = 200;
+/** A file that is lost is asked for until it is there. Nobody is held back for that long. */
+const LONGEST = 10_000;
 
 /** The overlay holds the visitor back for as long as the work takes, however that ends. */
 export const whileLoading$ = <Result>(
@@ -20,16 +22,22 @@ export async function untilThere<File>(
   file: Promise<File>,
 ): Promise<File> {
   let isOurs = false;
-  const timer = setTimeout(() => {
-    // Who else shows the overlay keeps it.
-    isOurs = !loading.isLoading;
-    // Where it is gone for good, whoever waits for the file tells of it.
+  const release = async () => {
+    if (!isOurs) return;
+    isOurs = false;
+    await loading.dismiss();
+  };
+  const showing = setTimeout(() => {
+    // Who else shows the overlay keeps it. Without a network it would only be in the way.
+    isOurs = navigator.onLine && !loading.isLoading;
     if (isOurs) loading.present({ backdropDismiss: true }).catch(() => undefined);
   }, PATIENCE);
+  const ending = setTimeout(() => void release(), LONGEST);
   try {
     return await file;
   } finally {
-    clearTimeout(timer);
-    if (isOurs) await loading.dismiss();
+    clearTimeout(showing);
+    clearTimeout(ending);
+    await release();
   }
 }
