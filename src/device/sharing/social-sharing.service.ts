@@ -23,7 +23,7 @@ interface SharedEvent {
   target?: ShareTarget;
   /** The pictures of a story are drawn after it. */
   templateType?: string;
-  branchUniversalObject?: LinkObject;
+  branchUniversalObject?: LinkObject | Promise<LinkObject>;
 }
 
 const LINK_TIMEOUT = 15_000;
@@ -141,15 +141,16 @@ export class SocialSharingService {
     await this.stories.share({ ...shareable, target, facebookAppId });
   }
 
-  private async createText(event: EventItem, link?: LinkObject): Promise<SharedLink> {
+  private async createText(
+    event: EventItem,
+    link?: LinkObject | Promise<LinkObject>,
+  ): Promise<SharedLink> {
     const { AppName: appName, SALESCHANNEL } = this.saleschannelConfig();
     const { name: eventName, hostName } = event.basicEventInfo;
     const desktopUrl = this.branchProvider.createDesktopUrl(event, SALESCHANNEL);
-    const { url } = await firstValueFrom(
-      from(this.branchProvider.generateShortUrl(link, 'share-performance', desktopUrl)).pipe(
-        timeout(LINK_TIMEOUT),
-      ),
-    );
+    const shorten = async () =>
+      this.branchProvider.generateShortUrl(await link, 'share-performance', desktopUrl);
+    const { url } = await firstValueFrom(from(shorten()).pipe(timeout(LINK_TIMEOUT)));
     const values = { appName, hostName, eventName, link: url };
     return {
       subject: appName,

@@ -113,7 +113,9 @@ describe('an event that is handed on', () => {
   it('tells when there is no link, and says when it was copied', async () => {
     const service = start();
     await service.share({ eventItem: EVENT });
-    expect([overlays.ask, loading.dismiss].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+    const branchUniversalObject = Promise.reject(new Error('no connection'));
+    await service.share({ eventItem: EVENT, branchUniversalObject });
+    expect([overlays.ask, loading.dismiss].map(({ mock }) => mock.calls.length)).toEqual([2, 2]);
     sheet.shareLink.mockResolvedValue('copied');
     await service.shareWithFriend(EVENT, EMPTY_LINK, 'jonas@demo.test');
     await vi.waitFor(() => expect(overlays.tell).toHaveBeenCalledOnce());

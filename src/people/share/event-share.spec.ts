@@ -79,9 +79,7 @@ describe('an event', () => {
   it('has a link also where a single button hands it on', async () => {
     const { element } = await show(ShareButtonComponent, EVENING, { iconName: 'share-outline' });
     element.querySelector('button')!.click();
-    await vi.waitFor(() =>
-      expect(sharing.share.mock.lastCall).toMatchObject([{ branchUniversalObject: 'link' }]),
-    );
+    expect(await sharing.share.mock.lastCall?.[0].branchUniversalObject).toBe('link');
   });
 
   it('goes to a friend, with a link of whoever has logged in meanwhile', async () => {

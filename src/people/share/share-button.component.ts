@@ -45,15 +45,14 @@ export class ShareButtonComponent {
   private readonly sharing = inject(SocialSharingService);
   private readonly branchProvider = inject(BranchProvider);
 
-  protected async share(): Promise<void> {
+  protected share(): void {
     const event = this.eventItem();
-    await this.sharing.share({
+    void this.sharing.share({
       eventItem: event,
       target: this.target(),
       templateType: this.templateType(),
       branchUniversalObject:
-        this.link() ??
-        (event && (await this.branchProvider.createBranchUniversalObjectFromEvent(event))),
+        this.link() ?? (event && this.branchProvider.createBranchUniversalObjectFromEvent(event)),
     });
   }
 }
