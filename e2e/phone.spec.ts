@@ -200,7 +200,7 @@ for (const kind of ['android', 'ios'] as const)
         }),
       );
       await page.goto(`${PHONE_ORIGIN}/performances/102`);
-      await screenOf(page).getByRole('button', { name: 'Karte', exact: true }).tap();
+      await screenOf(page).getByRole('button', { name: 'Karte öffnen' }).tap();
       expect(await opened).toMatch(kind === 'ios' ? /^maps:.+Berlin/ : /^geo:.+Berlin/);
     });
 
