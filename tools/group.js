@@ -4,13 +4,13 @@ import { join } from 'node:path';
 import { rolldown } from 'rolldown';
 
 /**
- * One after the other: the home tab with what it loads by itself, then the effects, and the notice of
- * a lost network. The controls' own small parts are all named p-…
+ * One after the other: the home tab with what it loads by itself, then the effects, and what the app
+ * needs to speak without a network. The controls' own small parts are all named p-…
  */
 const KINDS = {
   start: ['main', 'home.page', 'luxon', 'tab-icons', 'p-.+'],
   effects: ['effects'],
-  notice: ['toast-controller'],
+  notice: ['toast-controller', 'loading-controller', 'alert-controller'],
   'all-effects': ['all-effects'],
 };
 /** Screens that people open by a link: many small parts, which load together too. */

@@ -19,7 +19,7 @@ export class ConnectionService {
   private readonly store = inject<Store<RootState>>(Store);
   private offlineToast?: Promise<HTMLIonToastElement | void>;
 
-  /** Loads the notice while there is a network: it is for when there is none. */
+  /** Loads notices, questions and "please wait" in one file while there is a network: tools/group.js */
   prepareNotice(): void {
     void import('@ionic/angular/toast-controller');
   }

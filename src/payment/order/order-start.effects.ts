@@ -158,7 +158,7 @@ export class OrderStartEffects {
     const { response, paymentInfo } = attempt;
     const isSought = bringsTickets(paymentInfo);
     await this.loadingProvider.dismiss();
-    // Without a network there may be no dialog to tell it in.
+    // After another release there may be no dialog to tell it in.
     const hasRead = this.unknownOutcome.tell(paymentInfo, isSought).then(
       () => true,
       (error) => this.errorHandler.handleError(error),

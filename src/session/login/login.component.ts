@@ -96,8 +96,6 @@ export class LoginComponent {
 
   constructor() {
     this.registerBackButtonAction();
-    // Load it while there is a network: it says when there is none.
-    void import('@ionic/angular/alert-controller');
     effect(() => {
       if (this.authenticated()) untracked(() => this.welcome());
     });

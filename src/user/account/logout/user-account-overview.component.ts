@@ -44,12 +44,6 @@ export class UserAccountOverviewComponent {
   private readonly movingOn$ = injectMovingOn();
   private readonly email = this.store.selectSignal(AuthSelectors.selectUserEmail);
 
-  constructor() {
-    // Load them while there is a network: who is offline may leave, too.
-    void import('@ionic/angular/loading-controller');
-    void import('@ionic/angular/alert-controller');
-  }
-
   protected async logout(): Promise<void> {
     if (this.loadingProvider.isLoading) return;
     void this.loadingProvider.present();
