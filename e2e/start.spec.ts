@@ -145,6 +145,19 @@ test('keeps a screen in its tab', async ({ page }) => {
   await expect(page).toHaveURL(/\/app\/calendar(?!\/)/);
 });
 
+test('stays on the open tab when it is tapped while another one loads', async ({ page }) => {
+  const deliver = await holdBack(page, '**/community.page*');
+  await open(page);
+  const asked = page.waitForRequest('**/community.page*');
+  await page.getByRole('tab', { name: 'Community' }).click();
+  const file = (await asked).url();
+  await page.getByRole('tab', { name: 'Entdecken' }).click();
+  deliver();
+  await page.evaluate((url) => import(url), file);
+  await page.waitForLoadState('networkidle');
+  await expect(page).toHaveURL(/\/app\/home/);
+});
+
 // The errors of the next three are not watched: what the network takes away is one.
 test('says when the network is gone', async ({ otherPage }) => {
   await open(otherPage);

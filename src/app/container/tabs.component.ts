@@ -2,9 +2,11 @@ import {
   ChangeDetectionStrategy,
   Component,
   contentChild,
+  inject,
   QueryList,
   viewChild,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonTabs } from '@ionic/angular/common';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import type { IonTab } from '@ionic/angular/ion-tab';
@@ -36,8 +38,16 @@ export class RoutedTabsComponent extends IonTabs {
   readonly tabs = new QueryList<IonTab>();
   /** Bars that may move to the top: ours stays where it is. */
   readonly tabBars = new QueryList<IonTabBar>();
+  private readonly router = inject(Router);
   private readonly shownOutlet = viewChild.required(IonRouterOutlet);
   private readonly shownBar = contentChild(IonTabBar);
+
+  /** The kit does nothing for the tab that is open: another one may still be on its way. */
+  override select(tab: string | CustomEvent): Promise<boolean> | undefined {
+    const opening = super.select(tab);
+    if (!opening) this.router.currentNavigation()?.abort();
+    return opening;
+  }
 
   get outlet() {
     return this.shownOutlet();
