@@ -142,6 +142,20 @@ describe('overlays that are asked for through the store', () => {
     }
   });
 
+  it('never come on another page when they are late', async () => {
+    let arrive: (type: typeof GreetingComponent) => void = () => undefined;
+    const component = new Promise<typeof GreetingComponent>((resolve) => (arrive = resolve));
+    const { pathname } = location;
+    Object.assign(navigator, { userActivation: { isActive: true } });
+    const sheet = TestBed.inject(Overlays).openSheet({ component });
+    await find('ion-loading');
+    history.pushState(null, '', '/elsewhere');
+    arrive(GreetingComponent);
+    expect(await sheet).toEqual({});
+    history.replaceState(null, '', pathname);
+    Object.assign(navigator, { userActivation: undefined });
+  });
+
   it('go with their page, also those on their way, unless they outlast it', async () => {
     const overlays = TestBed.inject(Overlays);
     let arrive: (type: typeof GreetingComponent) => void = () => undefined;

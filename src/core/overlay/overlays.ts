@@ -9,7 +9,7 @@ import { LoadingProvider } from './loading.provider';
 import { OverlayControllers } from './overlay-controllers';
 import { findOpen, keepPageAccessible } from './page-access';
 import { findName, nameMenu, nameSheet } from './sheet-name';
-import { untilThere } from './while-loading';
+import { untilThere, watchPage } from './while-loading';
 
 interface Waiting {
   /** Closes it without an answer: the page that asked has been left. */
@@ -89,10 +89,11 @@ export class Overlays extends OverlayControllers {
     ...options
   }: Sheet & Waiting): Promise<Ending<Data>> {
     let opened: Component | undefined;
+    const isElsewhere = watchPage();
     const create = async () => {
       const files = Promise.all([options.component, this.modal()]);
       const [component, modals] = await untilThere(this.loadingProvider, files);
-      if (this.open.has(component)) return undefined;
+      if (this.open.has(component) || (!outlastsPage && isElsewhere())) return undefined;
       this.open.add((opened = component));
       return modals.create({ ...options, component });
     };

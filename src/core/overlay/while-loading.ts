@@ -41,3 +41,13 @@ export async function untilThere<File>(
     await release();
   }
 }
+
+/**
+ * Tells whether who has tapped is on another page by now: what comes late must not open there. What
+ * opens by itself, as at the start, belongs to no page.
+ */
+export function watchPage(): () => boolean {
+  const { pathname } = location;
+  const isTapped = !!navigator.userActivation?.isActive;
+  return () => isTapped && location.pathname !== pathname;
+}

@@ -1,4 +1,4 @@
-import { loadPart, openAnew } from './load-part';
+import { loadPart, openAnew, orOpenAnew } from './load-part';
 
 const lost = new TypeError(
   'Failed to fetch dynamically imported module: https://lumetra.test/a.js',
@@ -64,5 +64,21 @@ describe('a part of the app that loads later', () => {
     await opening;
     expect(assign).toHaveBeenCalledExactlyOnceWith('/finishedorder');
     message.remove();
+  });
+
+  it.each([
+    { name: 'comes with a new page when it is gone', leaves: false },
+    { name: 'brings none to whoever has gone elsewhere meanwhile', leaves: true },
+  ])('a sheet that was tapped $name', async ({ leaves }) => {
+    const assign = vi.spyOn(window.location, 'assign').mockReturnValue();
+    vi.stubGlobal('navigator', { userActivation: { isActive: true, hasBeenActive: true } });
+    const { href } = location;
+    const sheet = orOpenAnew(loadPart(() => Promise.reject(lost)));
+    vi.stubGlobal('fetch', async () => new Response(null, { status: 404 }));
+    if (leaves) history.pushState(null, '', '#elsewhere');
+    await expect(sheet).rejects.toBe(lost);
+    await vi.runAllTimersAsync();
+    expect(assign.mock.calls).toEqual(leaves ? [] : [[href]]);
+    history.replaceState(null, '', href);
   });
 });

@@ -51,8 +51,9 @@ export async function openAnew(error: unknown, url: string): Promise<void> {
 /** For whoever opens a sheet. One that opens by itself would load the page for ever. */
 export function orOpenAnew<Sheet>(loading: Promise<Sheet>): Promise<Sheet> {
   const isTapped = navigator.userActivation?.isActive;
+  const { href } = location;
   return loading.catch((error: unknown) => {
-    if (isTapped) void openAnew(error, location.href);
+    if (isTapped && location.href === href) void openAnew(error, href);
     throw error;
   });
 }

@@ -18,7 +18,7 @@ import {
 } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
-import { untilThere } from '../../core/overlay/while-loading';
+import { untilThere, watchPage } from '../../core/overlay/while-loading';
 import { orOpenAnew } from '../../core/server/load-part';
 import { ToastActions } from '../../store/actions/toast.actions';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
@@ -44,6 +44,7 @@ export class LoginService {
   readonly sheet$ = defer(() => {
     const sheet = this.create();
     const result = sheet.then(async (modal) => {
+      if (!modal) return { data: undefined };
       // A user who is there already closes it at once.
       const closing = modal.onWillDismiss<{ authenticated: boolean }>();
       await modal.present();
@@ -51,7 +52,7 @@ export class LoginService {
     });
     return from(result).pipe(
       map(({ data }) => !!data?.authenticated),
-      finalize(() => void sheet.then((modal) => modal.dismiss()).catch(() => undefined)),
+      finalize(() => void sheet.then((modal) => modal?.dismiss()).catch(() => undefined)),
     );
   }).pipe(
     catchError((error) => {
@@ -86,9 +87,11 @@ export class LoginService {
     );
   }
 
-  private async create(): Promise<HTMLIonModalElement> {
+  private async create(): Promise<HTMLIonModalElement | undefined> {
+    const isElsewhere = watchPage();
     const files = Promise.all([import('./login.component'), this.overlays.modal()]);
     const [{ LoginComponent }, modals] = await untilThere(this.loadingProvider, orOpenAnew(files));
+    if (isElsewhere()) return undefined;
     const modal = await modals.create({
       component: LoginComponent,
       backdropDismiss: false,
