@@ -6,6 +6,9 @@ import { OverlayControllers } from './overlay-controllers';
 /** Its message is the key of a text. */
 type Options = Omit<LoadingOptions, 'message'> & { message?: string };
 
+/** The second tap of a quick finger gives nothing up. */
+const DOUBLE_TAP = 1500;
+
 /** The one overlay that holds the visitor back while the app is at work. */
 @Injectable({ providedIn: 'root' })
 export class LoadingProvider {
@@ -30,6 +33,15 @@ export class LoadingProvider {
       isOver();
       throw error;
     }
+  }
+
+  /** For files, which may be long in coming without a network: soon a tap takes it down and gives up. */
+  async letGo(giveUp: () => void): Promise<void> {
+    const loading = await this.presented?.catch(() => undefined);
+    if (!loading) return;
+    setTimeout(() => (loading.backdropDismiss = true), DOUBLE_TAP);
+    const { role } = await loading.onDidDismiss();
+    if (role === 'backdrop') giveUp();
   }
 
   /** Waits for an overlay that is still on its way, or it would stay for good. */

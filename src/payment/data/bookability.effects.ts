@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import {
@@ -41,6 +42,7 @@ export class BookabilityEffects {
   private readonly paymentService = inject(PaymentService);
   private readonly offeredMethods = inject(OfferedMethods);
   private readonly loadingProvider = inject(LoadingProvider);
+  private readonly router = inject(Router);
 
   readonly isBookable$ = createEffect(() =>
     this.actions$.pipe(
@@ -92,6 +94,8 @@ export class BookabilityEffects {
           void this.loadingProvider.dismiss();
           return [];
         }
+        if (redirectUrl?.length)
+          void this.loadingProvider.letGo(() => this.router.currentNavigation()?.abort());
         const existingCredits = paymentInfo.existingCredits ?? [];
         // There is none at the first answer. A credit that the visitor has taken off since stays off.
         const chosen = readNow(this.store, PaymentSelectors.selectPaymentMethod);
