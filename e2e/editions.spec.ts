@@ -1,16 +1,39 @@
+import { Page } from '@playwright/test';
 import type { EditionConfig } from '../src/store/model/config';
+import { EAttendingType } from '../src/store/model/content.enums';
+import type { EventItem } from '../src/store/model/event';
 import { expect, logIn, open, screenOf, test } from './visit';
 
+async function change<T>(page: Page, address: string, edit: (answer: T) => void): Promise<void> {
+  await page.route(address, async (route) => {
+    const answer = (await (await route.fetch()).json()) as T;
+    edit(answer);
+    await route.fulfill({ json: answer });
+  });
+}
+
 test('an edition chooses the look of its cards, and any icon for its tabs', async ({ page }) => {
-  await page.route('**/config.lmapp.json', async (route) => {
-    const config = await (await route.fetch()).json();
-    config.APP_CONFIG.mode = { cardMode: 'ios' };
-    config.APP_CONFIG.tabs.HOME.icon = 'balloon-outline';
-    await route.fulfill({ json: config });
+  await change<EditionConfig>(page, '**/config.lmapp.json', ({ APP_CONFIG }) => {
+    APP_CONFIG.mode = { cardMode: 'ios' };
+    APP_CONFIG.tabs['HOME'].icon = 'balloon-outline';
   });
   await open(page, '/app/favourites');
   await expect(screenOf(page).locator('ion-card')).toHaveClass(/\bios\b/);
   await expect(page.locator('ion-tab-button').first().locator('ion-icon svg')).toBeVisible();
+});
+
+test('how many people come stands below a card, and leads to the event, too', async ({ page }) => {
+  await change<EditionConfig>(page, '**/config.lmapp.json', ({ APP_CONFIG }) => {
+    APP_CONFIG.attendingIndicator = { type: EAttendingType.General, lowerLimit: 1 };
+  });
+  await change<{ items: EventItem[] }>(page, '**/api/events?*', ({ items }) => {
+    for (const event of items)
+      event.additionalEventInfo = { ...event.additionalEventInfo, soldTicketsCount: 7 };
+  });
+  await open(page, '/app/calendar');
+  // What lies above it there is the card's own button.
+  await screenOf(page).getByText('7 Personen').first().tap({ force: true });
+  await expect(page).toHaveURL(/\/performances\//);
 });
 
 test('Oper Hollin sells the seats of a lottery, against the clock', async ({
