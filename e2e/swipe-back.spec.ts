@@ -159,7 +159,7 @@ test('a package is not left in the middle of its steps', async ({ page }) => {
 });
 
 test('the seat plan keeps its place under its menu, and the chosen seat', async ({ page }) => {
-  await page.goto('/app/home/performances/102');
+  await page.goto('/app/home/performances/501');
   await stopBrowserSwipe(page);
   await screenOf(page).locator('nv-performance-carousel').getByRole('button').last().tap();
   await screenOf(page).getByRole('button', { name: 'Tickets wählen' }).tap();
