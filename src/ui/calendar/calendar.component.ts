@@ -144,6 +144,7 @@ export class CalendarComponent {
   }
 
   protected selectYear(year: number): void {
+    if (!this.yearView.isOpen()) return;
     const years = year - this.shownYear();
     if (years) this.move({ years }, this.shiftDate());
     const { disabledBeforeDate: first, disabledAfterDate: last } = this.limits();
