@@ -28,3 +28,7 @@ export function countPeople(
   const count = indicator && counts[COUNTS[kind][indicator.type]];
   return typeof count === 'number' && count >= indicator!.lowerLimit ? count : undefined;
 }
+
+/** Where the words for so many of them begin. */
+export const attendanceTexts = (count: number): string =>
+  `performance.attendance.${count === 1 ? 'singular' : 'plural'}.`;

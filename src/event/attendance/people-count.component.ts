@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { heartOutline, peopleOutline } from 'ionicons/icons';
 import { EAttendingType } from '../../store/model/content.enums';
+import { attendanceTexts } from './attendance';
 
 /** "12 friends are attending", with the number in bold. */
 @Component({
@@ -37,9 +38,7 @@ export class PeopleCountComponent {
   readonly kind = input.required<'attending' | 'interested'>();
   readonly type = input.required<EAttendingType>();
   readonly count = input.required<number>();
-  protected readonly texts = computed(
-    () => `performance.attendance.${this.count() === 1 ? 'singular' : 'plural'}.`,
-  );
+  protected readonly texts = computed(() => attendanceTexts(this.count()));
 
   constructor() {
     addIcons({ heartOutline, peopleOutline });

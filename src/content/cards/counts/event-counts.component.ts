@@ -8,21 +8,27 @@ import {
 } from '@angular/core';
 import { IonChip } from '@ionic/angular/ion-chip';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { heartCircleOutline, peopleCircleOutline } from 'ionicons/icons';
-import { AppConfig, SALESCHANNEL_CONFIG } from '../../../store/model/config';
-import { EAttendingType } from '../../../store/model/content.enums';
+import { attendanceTexts, countPeople } from '../../../event/attendance/attendance';
+import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { EventItem } from '../../../store/model/event';
 
 /** How many go to an event and how many want to, where the edition counts them. */
 @Component({
   selector: 'nv-event-counts',
   template: `
-    @if (attending(); as count) {
-      <ion-chip disabled><ion-icon name="people-circle-outline" />&nbsp;{{ count }}</ion-chip>
-    }
-    @if (wishing(); as count) {
-      <ion-chip disabled><ion-icon name="heart-circle-outline" />&nbsp;{{ count }}</ion-chip>
+    @for (chip of chips(); track chip.kind) {
+      <ion-chip
+        disabled
+        role="img"
+        attr.aria-label="{{ chip.count }} {{ chip.texts + chip.type | translate }} {{
+          chip.texts + chip.kind | translate
+        }}"
+      >
+        <ion-icon [name]="chip.icon" />&nbsp;{{ chip.count }}
+      </ion-chip>
     }
   `,
   // A chip that can't be pressed would be pale, and the picture shines through.
@@ -37,37 +43,26 @@ import { EventItem } from '../../../store/model/event';
       color: inherit;
     }
   `,
-  imports: [IonChip, IonIcon],
+  imports: [IonChip, IonIcon, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EventCountsComponent {
   readonly event = input.required<EventItem>();
   readonly showZero = input(false, { transform: booleanAttribute });
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
-  protected readonly attending = computed(() => {
-    const { soldTicketsCount, soldFriendsTicketsCount } = this.event().additionalEventInfo ?? {};
-    const { attendingIndicator } = this.saleschannelConfig().APP_CONFIG;
-    return this.show(attendingIndicator, soldTicketsCount, soldFriendsTicketsCount);
-  });
-  protected readonly wishing = computed(() => {
-    const { userFavouritesCount, friendsFavouritesCount } = this.event().additionalEventInfo ?? {};
-    const { wishlistIndicator } = this.saleschannelConfig().APP_CONFIG;
-    return this.show(wishlistIndicator, userFavouritesCount, friendsFavouritesCount);
+  protected readonly chips = computed(() => {
+    const { attendingIndicator, wishlistIndicator } = this.saleschannelConfig().APP_CONFIG;
+    return [
+      { kind: 'attending', icon: 'people-circle-outline', indicator: attendingIndicator } as const,
+      { kind: 'interested', icon: 'heart-circle-outline', indicator: wishlistIndicator } as const,
+    ].flatMap(({ kind, icon, indicator }) => {
+      const count = countPeople(kind, indicator, this.event().additionalEventInfo);
+      if (count === undefined || (!count && !this.showZero())) return [];
+      return { kind, icon, type: indicator!.type, count, texts: attendanceTexts(count) };
+    });
   });
 
   constructor() {
     addIcons({ heartCircleOutline, peopleCircleOutline });
-  }
-
-  /** As text, so that a template can tell "0" from nothing. */
-  private show(
-    indicator: AppConfig['attendingIndicator'],
-    ofAll?: number,
-    ofFriends?: number,
-  ): string | undefined {
-    if (!indicator?.type) return undefined;
-    const count = indicator.type === EAttendingType.General ? ofAll : ofFriends;
-    const isEnough = count !== undefined && count >= indicator.lowerLimit;
-    return isEnough && (count || this.showZero()) ? String(count) : undefined;
   }
 }
