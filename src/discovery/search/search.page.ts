@@ -53,7 +53,7 @@ const CANCEL_DELAY = 100;
 })
 export default class SearchPage {
   /** Where the way back leads when no page lies before this one. */
-  readonly defaultHref = input('app/home', { transform: (href?: string) => href ?? 'app/home' });
+  readonly defaultHref = input<string>();
   readonly routerAnimation = input<AnimationBuilder>();
   private readonly store = inject<Store<RootState>>(Store);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
