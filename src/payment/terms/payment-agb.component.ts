@@ -48,10 +48,8 @@ export class PaymentAgbComponent implements OnInit {
   protected readonly page = this.config.APP_CONFIG.pages.paymentPage;
   /** Only German puts an article before a name. */
   protected readonly hasArticles = inject(TranslateService).getCurrentLang() === 'de';
-  protected readonly partner = computed(() =>
-    this.direct()
-      ? undefined
-      : this.paymentInfo()?.eventInfo?.additionalEventInfo?.partnerInformation,
+  protected readonly partner = computed(
+    () => this.paymentInfo()?.eventInfo?.additionalEventInfo?.partnerInformation,
   );
   protected readonly newsletterSender = computed(
     () => this.paymentInfo()?.eventInfo?.basicEventInfo?.partnerName ?? this.partner()?.name,

@@ -35,7 +35,13 @@ const cart = (fields: object = {}, amount = 40): PaymentInfo => ({
     executedTicketPriceAmount: amount,
     executedShoppingCartAmount: amount,
   },
-  eventInfo: { id: 7, basicEventInfo: { id: 7, name: 'Faust', partnerName: 'Hollin' } },
+  eventInfo: {
+    id: 7,
+    basicEventInfo: { id: 7, name: 'Faust', partnerName: 'Hollin' },
+    additionalEventInfo: {
+      partnerInformation: { id: 1, name: 'Hollin', articleForConfirmation: 'der' },
+    },
+  },
   paymentProcessingTypes: [StripeCC, CC, PP, PaypalImmediateCapture].map((type) => ({
     type,
     platform: null,
@@ -63,7 +69,7 @@ describe('the checkout with tiles', () => {
         provideHttpClientTesting(),
         provideIonicAngular({ animated: false }),
         provideRouter([]),
-        provideTranslateService(),
+        provideTranslateService({ lang: 'de' }),
         startStore(),
         { provide: SALESCHANNEL_CONFIG, useValue: signal(config) },
         { provide: LEGAL_TEXT, useValue: vi.fn() },
@@ -146,6 +152,7 @@ describe('the checkout with tiles', () => {
   it('sends the newsletter to whom the box says so', async () => {
     await open(cart({ newsletterSend: true }));
     const box = () => find('[name=newsletterSelect]')[0] as HTMLInputElement;
+    expect(box().textContent).toMatch(/der\s+Hollin/);
     const sent = () =>
       readNow(TestBed.inject<Store<RootState>>(Store), PaymentSelectors.selectPaymentInfo)
         ?.newsletterSend;
