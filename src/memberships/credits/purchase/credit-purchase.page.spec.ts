@@ -2,7 +2,7 @@ import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { provideRouter, Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Action, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -79,7 +79,7 @@ describe('buying a voucher', () => {
       request.flush(cart, { status, statusText: '' });
       await settle();
     };
-    const enter = () => fixture.componentInstance.ionViewWillEnter();
+    const enter = () => TestBed.inject(Router).navigateByUrl('/');
     return { actions, page, types, goOn, reservations, settle, answerCart, enter };
   }
 
@@ -212,7 +212,7 @@ describe('buying a voucher', () => {
     const store = TestBed.inject<Store<RootState>>(Store);
     store.dispatch(initAction({ reservedVouchers: JSON.stringify(stored) }));
     await types([{ id: 1, label: 'All houses', currency: 'EUR' }]);
-    enter();
+    await enter();
     await answerCart(cart, status);
     await settle();
     expect(page.querySelector('nv-footer strong')?.textContent).toBe(total);

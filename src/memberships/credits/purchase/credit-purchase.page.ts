@@ -23,6 +23,7 @@ import { Subject, Subscription } from 'rxjs';
 import { ErrorProvider } from '../../../core/errors/error.provider';
 import { injectDeviceBack } from '../../../core/navigation/device-back';
 import { RouterService } from '../../../core/navigation/router.service';
+import { OnEnterBase } from '../../../core/pages/on-enter-base';
 import { LoginService } from '../../../session/login/login.service';
 import { PaymentActions } from '../../../store/actions/payment.actions';
 import { VoucherActions } from '../../../store/actions/voucher.actions';
@@ -69,7 +70,7 @@ import { VoucherProvider } from './voucher.provider';
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export default class CreditPurchasePage {
+export default class CreditPurchasePage extends OnEnterBase {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly vouchers = inject(VoucherProvider);
   protected readonly cart = inject(VoucherCart);
@@ -106,14 +107,13 @@ export default class CreditPurchasePage {
   private backButton?: Subscription;
 
   constructor() {
+    super();
     this.load();
     this.destroyRef.onDestroy(() => this.backButton?.unsubscribe());
   }
 
   ionViewWillEnter(): void {
     this.isShown = true;
-    // Without an answer the page says what it knows.
-    void this.cart.refresh().catch(() => undefined);
     this.backButton = this.takeBackButton();
   }
 
@@ -125,6 +125,12 @@ export default class CreditPurchasePage {
 
   ionViewDidLeave(): void {
     this.backButton?.unsubscribe();
+  }
+
+  /** Also from the checkout, which opens above all tabs: what was in the cart may be paid. */
+  protected override onEnter(): void {
+    // Without an answer the page says what it knows.
+    void this.cart.refresh().catch(() => undefined);
   }
 
   protected load(): void {
