@@ -11,13 +11,15 @@ export class OrderName {
   private readonly money = new MoneyPipe();
 
   of(paymentInfo: PaymentInfo): string {
-    const { title, amountDue, currency, evenings } = paymentInfo;
-    const dates = bringsTickets(paymentInfo) ? eveningsOf(paymentInfo).map(toDate) : [];
+    const { title, amountDue, currency, reservation } = paymentInfo;
+    const evenings = bringsTickets(paymentInfo) ? eveningsOf(paymentInfo) : [];
     return [
       title,
       // A package has a name of its own, and each of its evenings, too.
-      ...dates.map((date, index) =>
-        [evenings?.[index].basicEventInfo.name, date].filter(Boolean).join(', '),
+      ...evenings.map((evening) =>
+        [reservation.packageId && evening.basicEventInfo?.name, toDate(evening)]
+          .filter(Boolean)
+          .join(', '),
       ),
       this.money.transform(amountDue, currency),
     ]

@@ -17,7 +17,7 @@ import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { isRefusal } from '../../core/server/refusal';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { PaymentActions } from '../../store/actions/payment.actions';
-import { hasStatusLabel, isOrderRunning } from '../../store/model/api-error';
+import { hasStatusLabel, isOrderRunning, ORDER_RUNNING } from '../../store/model/api-error';
 import { Id, isSameId, toKey } from '../../store/model/key';
 import { bringsTickets, OrderReminder, StartOrderRequest } from '../../store/model/payment';
 import { OrdersSelectors } from '../../store/selectors/orders.selectors';
@@ -30,7 +30,6 @@ import { purchaseOf, readOpenCart } from './purchase';
 import { UnknownOutcome } from './unknown-outcome';
 
 const START_TIMEOUT = 60_000;
-const CONCURRENT = 'ConcurrentBookingException';
 const CART_GONE = 'INVALIDRESERVATION';
 
 type Start = ReturnType<typeof PaymentActions.startOrderRequest>;
@@ -120,7 +119,7 @@ export class OrderStartEffects {
     if (!isRefusal(error)) return from(this.leaveOpen(attempt));
     this.reminders.forget(attempt);
     if (isOrderRunning(error)) {
-      this.rollbar.error(CONCURRENT, { ...orderRequest, creditCardInfo: undefined });
+      this.rollbar.error(ORDER_RUNNING, { ...orderRequest, creditCardInfo: undefined });
       return from(this.showRunningOrder(purchaseOf(attempt.paymentInfo)));
     }
     const lost = this.findLost();
@@ -142,7 +141,7 @@ export class OrderStartEffects {
       return PaymentActions.openOrderProgressModal({ ...order, wasLeft: true });
     }
     const lost = this.findLost();
-    return lost ? this.leaveOpen(lost) : PaymentActions.handleError({ error: CONCURRENT });
+    return lost ? this.leaveOpen(lost) : PaymentActions.handleError({ error: ORDER_RUNNING });
   }
 
   /** The last order that nobody has answered. */

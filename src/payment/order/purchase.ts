@@ -23,8 +23,8 @@ export const eveningsOf = ({ evenings, eventInfo }: PaymentInfo): EventItem[] =>
 
 /**
  * What somebody buys; two orders with the same value buy the same thing. Evenings and memberships
- * are known by their performances, at whatever price and for however many. Anything else is what the
- * cart lists.
+ * are known by their performances alone, at whatever price and for however many: a single evening is
+ * the id of its performance. Anything else is what the cart lists.
  */
 export function purchaseOf(cart: PaymentInfo): string {
   const { packageId, lineItems, executedShoppingCartAmount } = cart.reservation;

@@ -36,8 +36,9 @@ export const isDataMissing = (error: unknown): boolean =>
   hasStatusLabel(error, CustomerRequirementError.MISSING_REQUIRED_CUSTOMER_VALUES);
 
 /** The customer's last order has yet to end: no other one starts, and no more of its seats are held. */
-export const isOrderRunning = (error: unknown): boolean =>
-  hasStatusLabel(error, 'ConcurrentBookingException');
+export const ORDER_RUNNING = 'ConcurrentBookingException';
+
+export const isOrderRunning = (error: unknown): boolean => hasStatusLabel(error, ORDER_RUNNING);
 
 /** Where the texts of a feature's errors stand. */
 export const ErrorContext = {
