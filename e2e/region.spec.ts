@@ -48,7 +48,7 @@ test('the chosen region goes along into a new account, and stays after the logou
   await sheet.getByRole('button', { name: 'Registrieren' }).tap();
   // What either of them changed would still be there.
   await screenOf(page).getByRole('button', { name: 'Abmelden' }).tap();
-  await page.getByRole('button', { name: 'Ja' }).tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Ja' }).tap();
   await expect(page).toHaveURL(/\/app\/home$/);
   await expect(greeting).toBeVisible();
 });

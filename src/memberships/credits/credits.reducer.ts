@@ -44,7 +44,7 @@ export const creditsReducer = createReducer(
       keepUsable(state, selected?.executedPriceBrutto),
   ),
   on(PaymentActions.isBookableSuccess, (state, { paymentInfo }) =>
-    paymentInfo
+    paymentInfo?.reservation
       ? keepUsable(
           begin(state, bookingOf(paymentInfo)),
           paymentInfo.reservation.executedTicketPriceAmount,

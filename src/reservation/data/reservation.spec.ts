@@ -47,7 +47,11 @@ describe('a reservation', () => {
   let store: Store<RootState>;
   let actions: Action[];
   const login: { sheet$: Observable<boolean> } = { sheet$: of(true) };
-  const loading = { present: vi.fn(), dismiss: vi.fn().mockResolvedValue(undefined) };
+  const loading = {
+    present: vi.fn(),
+    letGo: vi.fn(),
+    dismiss: vi.fn().mockResolvedValue(undefined),
+  };
   const toast = vi.fn();
   const ask = vi.fn().mockResolvedValue({});
 
