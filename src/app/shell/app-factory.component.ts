@@ -91,12 +91,12 @@ export class AppFactoryComponent {
     ];
     for (const step of steps) await this.attempt(step);
     this.store.dispatch(AuthActions.requestCookies());
-    this.connection.prepareNotice();
     void this.firstRest.comes.then(() =>
       this.document.documentElement.classList.remove('starting'),
     );
     // The home tab is drawn without the other effects. A link may lead on before any touch.
     await Promise.race([this.firstRest.comes, this.isElsewhere()]);
+    this.connection.prepareNotice();
     await this.attempt(() => effects?.startOthers());
   }
 
