@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
@@ -17,6 +17,7 @@ export class ConnectionService {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly store = inject<Store<RootState>>(Store);
+  private readonly errorHandler = inject(ErrorHandler);
   private offlineToast?: Promise<HTMLIonToastElement | void>;
 
   /** Loads notices, questions and "please wait" in one file while there is a network: tools/group.js */
@@ -49,7 +50,8 @@ export class ConnectionService {
       return;
     }
     if (this.offlineToast) return;
-    this.offlineToast = this.tellOffline();
+    // One that fails must not keep the next one back.
+    this.offlineToast = this.tellOffline().catch((error) => this.errorHandler.handleError(error));
     await this.offlineToast;
   }
 
