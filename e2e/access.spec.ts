@@ -23,6 +23,9 @@ const FOR_BUYERS: Screens = [
   ['/payment/info', 'nv-credit-card-item'],
 ];
 
+// What fades in has its colours only at the end.
+test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
 /** On the screen that is open, once it is complete, or with what lies on top of it. */
 async function expectNoObstacles(page: Page, complete?: string): Promise<void> {
   if (complete) await screenOf(page).locator(complete).first().waitFor({ state: 'attached' });

@@ -8,7 +8,8 @@ test('the best seats of an evening are found by the keyboard alone, and held', a
   // The plan below has such a menu, too.
   await screen.getByRole('button', { name: 'Ticketoptionen' }).press('Enter');
   const menu = screen.getByRole('navigation', { name: 'Ticketoptionen' });
-  await expect(menu).toBeVisible();
+  // It takes the focus once it is open.
+  await expect(menu).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(menu).toBeHidden();
 

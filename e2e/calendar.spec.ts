@@ -80,7 +80,9 @@ test('finds an evening by its day, its house or a word', async ({ page }) => {
 
   await screen.getByRole('button', { name: 'Suchen' }).tap();
   await page.getByRole('searchbox').fill('admiral');
-  await page.getByRole('button', { name: /Der gläserne Admiral/ }).tap();
+  await screenOf(page)
+    .getByRole('button', { name: /Der gläserne Admiral/ })
+    .tap();
   await expect(page.locator('nv-event-page h1')).toHaveText('Der gläserne Admiral');
   await expect(page).toHaveURL(/\/app\/calendar\/performances\//);
 });

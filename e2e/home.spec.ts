@@ -67,9 +67,11 @@ test('says what is missing and where nothing is on, and tries again when pulled'
   await setMood('/api/queryitem/client:500::1|/api/events:empty');
   await open(page);
   await expect(screenOf(page).getByText('Das lässt sich gerade nicht laden.')).toBeVisible();
-  await expect(page.locator('ion-refresher.hydrated')).toBeAttached();
-  await pull(page);
-  await expect(screenOf(page).getByText('Die Mondfischer')).toBeVisible();
+  // It follows a finger only some moments after it is there.
+  await expect(async () => {
+    await pull(page);
+    await expect(screenOf(page).getByText('Die Mondfischer')).toBeVisible({ timeout: 3000 });
+  }).toPass();
   const note = screenOf(page).getByText('Gerade ist hier nichts auf dem Spielplan.');
   await expect(note.first()).toBeVisible();
 });
