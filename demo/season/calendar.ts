@@ -45,20 +45,15 @@ export function planHouse(house: House): Map<Production, string[]> {
     }
     if (production.returns)
       dates.push(
-        ...RETURNS.map((day) => findDates(house, production, nextDayOf(production, day))[0]),
+        ...RETURNS.map((day) => findDates(house, production, nextDayOf(production.on, day))[0]),
       );
   }
   return plan;
 }
 
-/** The first of its weekdays from a day on. */
-function nextDayOf({ on }: Production, day: number): number {
-  return on.includes(weekdayOf(day)) ? day : nextDayOf({ on } as Production, day + 1);
-}
-
-/** How many days from today the next one is; none when it is today. */
-export const daysUntil = (weekday: Weekday): number =>
-  (WEEKDAYS.indexOf(weekday) - WEEKDAYS.indexOf(weekdayOf(0)) + 7) % 7;
+/** The first of these weekdays from a day on. */
+export const nextDayOf = (weekdays: Weekday[], day: number): number =>
+  weekdays.includes(weekdayOf(day)) ? day : nextDayOf(weekdays, day + 1);
 
 const weekdayOf = (day: number): Weekday => WEEKDAYS[new Date(today + day * DAY).getUTCDay()];
 

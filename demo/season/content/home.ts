@@ -1,6 +1,6 @@
 import { ActionType, InterstitialType } from '../../../src/store/model/content.enums';
 import { pictureOf } from '../../pictures/pictures';
-import { daysUntil, toDate } from '../calendar';
+import { nextDayOf, toDate } from '../calendar';
 import { BERLIN, regions } from '../regions';
 import { season } from '../season';
 import { TAGS } from '../tags';
@@ -14,6 +14,7 @@ export const CARDS = { premieres: 51, genres: 52, stages: 53, moods: 54, package
 export const home = (place: Place): Entry[] => {
   const { region, language } = place;
   const regionIds = [region.id];
+  const sunday = nextDayOf(['Sun'], nextEvening());
   return [
     {
       ...TEXTS.premieres[language],
@@ -30,7 +31,7 @@ export const home = (place: Place): Entry[] => {
       ...TEXTS.weekend[language],
       subtitle: `${TEXTS.weekend[language].subtitle} ${region.label}`,
       picture: pictureOf('jazz', region.id + 80),
-      ...between(toDate(daysUntil('Sat'), '00:00'), toDate(daysUntil('Sat') + 1, '23:59'), place),
+      ...between(toDate(sunday - 1, '00:00'), toDate(sunday, '23:59'), place),
     },
     backstage(place),
     {
@@ -68,11 +69,12 @@ export const home = (place: Place): Entry[] => {
   ];
 };
 
-/** Once the curtain is up, the next evening is tomorrow's. */
+/** Once the curtain is up, it is tomorrow's. */
+const nextEvening = () => (Date.now() > Date.parse(toDate(0, '19:00')) ? 1 : 0);
+
 export function tonight(place: Place): Entry {
-  const isOver = Date.now() > Date.parse(toDate(0, '19:00'));
-  const day = isOver ? 1 : 0;
-  const texts = isOver ? TEXTS.tomorrow : TEXTS.tonight;
+  const day = nextEvening();
+  const texts = day ? TEXTS.tomorrow : TEXTS.tonight;
   const evening = between(toDate(day, '17:00'), toDate(day, '23:59'), place);
   return {
     ...texts[place.language],

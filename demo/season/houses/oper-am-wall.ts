@@ -73,7 +73,8 @@ export const operAmWall: House = {
       id: 102,
       genre: 'opera',
       tags: ['surtitles'],
-      from: 7,
+      // After any weekend that the home tab shows, so that it stands there once.
+      from: 8,
       on: ['Wed', 'Fri', 'Sat'],
       evenings: 10,
       isPremiere: true,
