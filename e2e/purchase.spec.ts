@@ -105,7 +105,7 @@ test('a payment that was given up says what it is for, before another seat can b
   await page.goBack();
   await screenOf(page).getByRole('button', { name: 'Komfort' }).tap();
   await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
-  await expect(sheet).toContainText(/Der Rauchmelder[^]*56,00\s€/s);
+  await expect(sheet).toContainText(/Der Rauchmelder[^]*(Reihe \d+, Platz \d+[^]*){2}56,00\s€/);
   const second = page.waitForEvent('popup');
   await sheet.getByRole('button', { name: 'Zahlungsseite öffnen' }).tap();
   await (await second).getByRole('link', { name: 'Jetzt bezahlen' }).tap();

@@ -3,24 +3,27 @@ import { formatDate } from '../../store/format/date';
 import { MoneyPipe } from '../../store/format/money.pipe';
 import { EventItem } from '../../store/model/event';
 import { bringsTickets, PaymentInfo } from '../../store/model/payment';
+import { LineItem } from '../../store/model/payment-cart';
 import { eveningsOf } from './purchase';
 
-/** As the visitor knows an order: what it is, for when, and what there is to pay. */
+/** As the visitor knows an order from its checkout: what it is, for when, and what there is to pay. */
 @Injectable({ providedIn: 'root' })
 export class OrderName {
   private readonly money = new MoneyPipe();
 
   of(paymentInfo: PaymentInfo): string {
     const { title, amountDue, currency, reservation } = paymentInfo;
-    const evenings = bringsTickets(paymentInfo) ? eveningsOf(paymentInfo) : [];
+    const { packageId, lineItems } = reservation;
+    const bill = (lineItems ?? []).map((line) => toWords(line, title)).filter(Boolean);
+    // The bill of a package names each of its evenings.
+    const hasEvenings = bringsTickets(paymentInfo) && !(packageId && bill.length);
+    const evenings = hasEvenings ? eveningsOf(paymentInfo) : [];
     return [
       title,
-      // A package has a name of its own, and each of its evenings, too.
       ...evenings.map((evening) =>
-        [reservation.packageId && evening.basicEventInfo?.name, toDate(evening)]
-          .filter(Boolean)
-          .join(', '),
+        [packageId && evening.basicEventInfo?.name, toDate(evening)].filter(Boolean).join(', '),
       ),
+      ...bill,
       this.money.transform(amountDue, currency),
     ]
       .filter(Boolean)
@@ -30,3 +33,17 @@ export class OrderName {
 
 const toDate = ({ basicEventInfo, selectedPerformance }: EventItem): string =>
   formatDate(selectedPerformance?.date, basicEventInfo?.timeZoneId, 'ccc, ff');
+
+/** What the server says of one thing in the cart, without what the order is called by already. */
+const toWords = ({ text0, text0_5, text1, text2, text3, text4 }: LineItem, title = ''): string =>
+  [text0, text0_5, text1, text2, text3, text4]
+    .map((html) => toText(html ?? ''))
+    .filter((text) => text && text !== title)
+    .join(', ');
+
+/** In the text alone nothing would stand for a line break. */
+const toText = (html: string): string =>
+  new DOMParser()
+    .parseFromString(html.replaceAll('<br', ' <br'), 'text/html')
+    .body.textContent.replace(/\s+/g, ' ')
+    .trim();

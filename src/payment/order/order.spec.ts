@@ -274,7 +274,7 @@ describe('an order', () => {
     const [first] = await purchase();
     expect(kept()).toBe(1);
     await lose(first);
-    expect(ask.mock.lastCall![0].message).toBe('payment.unknown.text');
+    expect(ask.mock.lastCall![0].message).toContain('payment.unknown.text');
 
     // Another try that is refused says nothing about the first one.
     store.dispatch(OrdersActions.fetchCurrentError());
@@ -290,7 +290,7 @@ describe('an order', () => {
     let read: (answer: object) => void;
     ask.mockReturnValueOnce(new Promise((resolve) => (read = resolve)));
     await lose(voucher);
-    expect(ask.mock.lastCall![0].message).toBe('payment.unknown.mail');
+    expect(ask.mock.lastCall![0].message).toContain('payment.unknown.mail');
     expect(kept()).toBe(2);
     read!({});
     await settle();
@@ -426,7 +426,13 @@ describe('an order', () => {
 
   it.each<[string, Partial<PaymentInfo>, Partial<PaymentInfo>, boolean, string | RegExp]>([
     ['evening', evening('11'), evening('11'), true, /^Faust\nFri, Jul 11, 2031, 6:00.PM\n€28.00$/],
-    ['evening for another price', evening('11', { lineItems: [{}] }), evening('11'), true, 'Faust'],
+    [
+      'evening on other seats',
+      evening('11', { lineItems: [{ text0: '<b>2 seats</b>', text1: 'Row 3,<br>5 &amp; 6' }] }),
+      evening('11'),
+      true,
+      /^Faust\n.*\n2 seats, Row 3, 5 & 6\n€28.00$/,
+    ],
     ['other evening', evening('12'), evening('11'), false, 'Faust\nSat, Jul 12'],
     [
       'package',

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { Overlays } from '../../core/overlay/overlays';
 import { RouterActions } from '../../store/actions/router.actions';
@@ -14,14 +15,16 @@ export class UnknownOutcome {
   private readonly overlays = inject(Overlays);
   private readonly reminders = inject(OrderReminders);
   private readonly orderName = inject(OrderName);
+  private readonly translate = inject(TranslateService);
 
   /** An order that is sought will be told of. Of any other, only its confirmation by mail tells. */
   async tell(paymentInfo: PaymentInfo, isSought: boolean): Promise<void> {
     const toOrders = { text: 'payment.unknown.orders', role: 'orders' };
+    const text = this.translate.instant(isSought ? 'payment.unknown.text' : 'payment.unknown.mail');
     const { role } = await this.overlays.ask({
       header: 'payment.unknown.title',
-      subHeader: this.orderName.of(paymentInfo),
-      message: isSought ? 'payment.unknown.text' : 'payment.unknown.mail',
+      // An order may have many lines, and nothing else in there can be scrolled.
+      message: [text, this.orderName.of(paymentInfo)].filter(Boolean).join('\n\n'),
       outlastsPage: true,
       until$: isSought ? this.reminders.settled$(paymentInfo) : undefined,
       buttons: [
