@@ -145,14 +145,27 @@ test('a ticket is bought where the platform sends null for each empty list', asy
   await expect(screenOf(page).getByRole('button', { name: 'Der Rauchmelder' })).toBeVisible();
 });
 
-test('seats that are no longer held are not paid', async ({ page }) => {
+test('seats that are no longer held are not paid, and the way leads to others', async ({
+  page,
+}) => {
   const reserving = page.waitForRequest(/\/reserve$/);
   await chooseSeats(page, '/bestseat/301/30104', 'cards+late@demo.test');
-  // As after a long wait they are on sale again, and the checkout still shows them.
   const reserved = await reserving;
   const data = reserved.postDataJSON();
   data.selected.seatReservations = [];
-  await page.request.post(reserved.url(), { headers: reserved.headers(), data });
+  // As after a long wait they are on sale again, and the checkout still shows them.
+  const wait = () => page.request.post(reserved.url(), { headers: reserved.headers(), data });
+
+  await wait();
+  await screenOf(page).getByRole('button', { name: 'Ändern' }).tap();
+  await expect(screenOf(page)).toContainText('Dein Warenkorb ist leer');
+  await screenOf(page).getByRole('button', { name: 'Zurück' }).tap();
+  await chooseSeat(page.locator('#zoomLayer circle[id^="seat_"]').first());
+  await screenOf(page).getByRole('button', { name: 'Weiter' }).tap();
+  await expect(page.locator('nv-cart')).toBeVisible();
+
+  await wait();
   await purchase(page);
-  await expect(page.getByRole('alertdialog')).toContainText('nicht mehr für Dich reserviert');
+  await expect(page.getByRole('alertdialog')).toContainText('Der Warenkorb ist abgelaufen');
+  await expect(page).toHaveURL(/\/performances\/301\/30104/);
 });

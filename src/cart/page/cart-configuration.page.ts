@@ -143,7 +143,9 @@ export default class CartConfigurationPage {
   }
 
   protected goBack(): void {
-    if (!this.isReserving()) void this.wayBack.goBack(this.eventId(), this.performanceId());
+    if (this.isReserving()) return;
+    const skipsCheckout = this.fromPayment() && !!this.reservation() && !this.ticketCount();
+    void this.wayBack.goBack(this.eventId(), this.performanceId(), skipsCheckout);
   }
 
   protected load(): void {

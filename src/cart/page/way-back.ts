@@ -25,12 +25,14 @@ export class WayBack {
   private readonly bookingService = inject(BookingService);
   private isLeaving = false;
 
-  async goBack(eventId: number, performanceId: string): Promise<void> {
+  /** Without tickets the checkout before would only say that they are gone. */
+  async goBack(eventId: number, performanceId: string, skipsCheckout: boolean): Promise<void> {
     if (this.isLeaving) return;
     this.isLeaving = true;
     try {
-      if (this.routerOutlet?.canGoBack() && this.routerService.previousUrl !== '/app/home')
-        await this.routerService.goBack(this.routerOutlet);
+      const hasPage =
+        this.routerOutlet?.canGoBack() && this.routerService.previousUrl !== '/app/home';
+      if (hasPage && !skipsCheckout) await this.routerService.goBack(this.routerOutlet);
       else await this.navController.navigateBack(await this.findScreen(eventId, performanceId));
     } finally {
       this.isLeaving = false;

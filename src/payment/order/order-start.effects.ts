@@ -17,10 +17,16 @@ import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { isRefusal } from '../../core/server/refusal';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
 import { PaymentActions } from '../../store/actions/payment.actions';
-import { hasStatusLabel, isOrderRunning, ORDER_RUNNING } from '../../store/model/api-error';
+import { isCartExpired, isOrderRunning, ORDER_RUNNING } from '../../store/model/api-error';
 import { Id, isSameId, toKey } from '../../store/model/key';
-import { bringsTickets, OrderReminder, StartOrderRequest } from '../../store/model/payment';
+import {
+  bringsTickets,
+  OrderReminder,
+  PaymentInfo,
+  StartOrderRequest,
+} from '../../store/model/payment';
 import { OrdersSelectors } from '../../store/selectors/orders.selectors';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { OrderReminders } from '../data/order-reminders';
@@ -30,7 +36,6 @@ import { purchaseOf, readOpenCart } from './purchase';
 import { UnknownOutcome } from './unknown-outcome';
 
 const START_TIMEOUT = 60_000;
-const CART_GONE = 'INVALIDRESERVATION';
 
 type Start = ReturnType<typeof PaymentActions.startOrderRequest>;
 
@@ -122,13 +127,17 @@ export class OrderStartEffects {
       this.rollbar.error(ORDER_RUNNING, { ...orderRequest, creditCardInfo: undefined });
       return from(this.showRunningOrder(purchaseOf(attempt.paymentInfo)));
     }
+    const refused = PaymentActions.handleError({ error });
+    if (!isCartExpired(error)) return of(refused);
+    const isOrdered = (cart?: PaymentInfo) =>
+      isSameId(cart?.reservationKey, orderRequest.reservationKey);
     const lost = this.findLost();
-    const { reservationKey } = orderRequest;
     // A cart is taken once: most likely it was, when nobody heard of it.
-    return hasStatusLabel(error, CART_GONE) &&
-      isSameId(lost?.paymentInfo.reservationKey, reservationKey)
-      ? from(this.leaveOpen(lost!))
-      : of(PaymentActions.handleError({ error }));
+    if (lost && isOrdered(lost.paymentInfo)) return from(this.leaveOpen(lost));
+    // The checkout would go on offering it. After a late answer it may have another one.
+    return isOrdered(readNow(this.store, PaymentSelectors.selectPaymentInfo))
+      ? of(refused, PaymentActions.clearPaymentInfo())
+      : of(refused);
   }
 
   /** Shows how the order goes on that is in the way of this purchase. */

@@ -27,6 +27,7 @@ import {
   EPaymentProcessingType,
   TargetPlatform,
 } from '../../store/model/payment.enums';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
 import { provideFakeStorage } from '../../testing/fake-storage';
@@ -389,6 +390,19 @@ describe('an order', () => {
     await refuse();
     expect(asked().at(-1)).toBe('generic.error.message');
     expect(loading.dismiss).toHaveBeenCalled();
+  });
+
+  it('for a cart that has run out takes it from the checkout, but no newer one', async () => {
+    for (const newer of [undefined, cart({ reservationKey: 'cart-2' })]) {
+      enter();
+      const [request] = await purchase();
+      if (newer) enter(PayoneBluecode, newer);
+      request.flush({ errorStatusLabel: 'INVALIDRESERVATION' }, NO);
+      await settle();
+      expect(asked().at(-1)).toBe('generic.error.message');
+      const left = readNow(store, PaymentSelectors.selectPaymentInfo);
+      expect(left?.reservationKey).toBe(newer?.reservationKey);
+    }
   });
 
   const eventOn = (performanceId: string, name = 'Faust') =>

@@ -40,6 +40,10 @@ export const ORDER_RUNNING = 'ConcurrentBookingException';
 
 export const isOrderRunning = (error: unknown): boolean => hasStatusLabel(error, ORDER_RUNNING);
 
+/** It has run out, or was ordered before. */
+export const isCartExpired = (error: unknown): boolean =>
+  hasStatusLabel(error, 'INVALIDRESERVATION');
+
 /** Where the texts of a feature's errors stand. */
 export const ErrorContext = {
   GENERIC: 'generic.error.',

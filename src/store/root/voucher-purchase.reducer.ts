@@ -2,7 +2,7 @@ import { createReducer, on } from '@ngrx/store';
 import { initAction } from '../actions/init.actions';
 import { PaymentActions } from '../actions/payment.actions';
 import { VoucherActions } from '../actions/voucher.actions';
-import { hasStatusLabel } from '../model/api-error';
+import { isCartExpired } from '../model/api-error';
 import { isOfVouchers } from '../model/payment';
 import { StorageKeys } from '../model/storage-keys';
 import { isRecordList, readStored } from '../model/stored';
@@ -35,8 +35,7 @@ export const voucherPurchaseReducer = createReducer(
     return { ...state, reserved: findInCart(state.reserved, total) };
   }),
   on(PaymentActions.isBookableError, (state, { error, performanceId }) => {
-    const isGone = hasStatusLabel(error, 'INVALIDRESERVATION');
-    return isGone && !performanceId ? emptyCart(state) : state;
+    return isCartExpired(error) && !performanceId ? emptyCart(state) : state;
   }),
 );
 
