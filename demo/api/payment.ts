@@ -103,7 +103,6 @@ function start({
   const due = remainingAfterCredits(cart.info.reservation, selectedCredits);
   if (Math.abs(due - body.totalAmount) > 0.005)
     throw new Failure(400, { errorStatusLabel: 'invalid_amount' });
-  if (!cart.keep()) throw new Failure(400, { errorStatusLabel: 'INVALIDRESERVATION' });
 
   const ending = body.creditCardInfo?.truncatedcardpan?.slice(-4);
   if (ending === CARD_ENDINGS.declined) return { errorCode: 'card_declined' };
@@ -131,7 +130,7 @@ export function checkPassenger(user: User, eventIds: number[]): void {
 
 function findCart(session: ApiRequest['session']) {
   const cart = cartOf(session);
-  if (!cart) throw new Failure(400, { errorStatusLabel: 'INVALIDRESERVATION' });
+  if (!cart?.keep()) throw new Failure(400, { errorStatusLabel: 'INVALIDRESERVATION' });
   return cart;
 }
 

@@ -1,9 +1,10 @@
 import { BookingType } from '../../src/store/model/payment.enums';
 import { isOfVouchers } from '../../src/store/model/payment';
-import { LineItem } from '../../src/store/model/payment-cart';
+import { CartReservation, LineItem } from '../../src/store/model/payment-cart';
 import { VoucherType } from '../../src/store/model/voucher';
 import { Session } from '../accounts/sessions';
 import { cartOf, openCart } from '../box-office/carts';
+import { HOLD } from '../box-office/evenings';
 import { paymentOptions } from '../box-office/payment-info';
 import { Address, ApiRequest } from '../contract';
 import { Language } from '../season/programme';
@@ -36,7 +37,7 @@ export const voucherAddresses: Address[] = [
   {
     at: 'GET /voucherreservation',
     query: 'salesChannelKey',
-    answer: ({ session }) => cartOf(session)?.info.reservation,
+    answer: ({ session }) => reservationOf(session),
   },
 ];
 
@@ -49,9 +50,8 @@ function reserve({
   const type = TYPES[language].find(({ id }) => id === voucherTypeId);
   if (!type || !(voucherAmount > 0))
     throw new Failure(400, { errorStatusLabel: 'VALIDATIONERROR' });
-  const before = cartOf(session)?.info;
   const lineItems = [
-    ...((before && isOfVouchers(before) && before.reservation.lineItems) || []),
+    ...(reservationOf(session)?.lineItems ?? []),
     {
       text1: type.label,
       executedSalesPriceBruttoTotal: voucherAmount,
@@ -67,11 +67,18 @@ function reserve({
     currency,
     ...toContent(lineItems),
   };
+  const until = Date.now() + HOLD;
   openCart(
     session,
     { info: { title, currency, reservation, ...paymentOptions(session) }, evenings: [] },
-    { sell: () => takeOut(session, lineItems) },
+    { keep: () => Date.now() < until, sell: () => takeOut(session, lineItems) },
   );
+}
+
+/** The vouchers that still wait to be paid. */
+function reservationOf(session: Session): CartReservation | undefined {
+  const cart = cartOf(session);
+  return cart && isOfVouchers(cart.info) && cart.keep() ? cart.info.reservation : undefined;
 }
 
 const toContent = (lineItems: LineItem[]) => ({

@@ -8,7 +8,8 @@ import { Booking } from '../season/programme';
 import { season } from '../season/season';
 import { sellPlaces } from './sales';
 
-const HOLD = 15 * 60_000;
+/** How long nobody else gets what is in a cart. */
+export const HOLD = 15 * 60_000;
 
 /** One performance in its hall. */
 export interface Evening {
