@@ -273,7 +273,7 @@ function checkBookable(request: Request) {
   if (membership) return membership;
   const evening = findEvening(request);
   const held = heldBy(evening, request.session);
-  if (!held) throw new Failure(400, { errorStatusLabel: 'SEATNOTAVAILABLE' });
+  if (!held) throw new Failure(400, { errorStatusLabel: 'INVALIDRESERVATION' });
   const { session, language } = request;
   checkPassenger(session.user, [evening.eventId]);
   const cart = toPaymentInfo(evening, held.selected, language, session);
