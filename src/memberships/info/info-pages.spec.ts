@@ -11,6 +11,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { EventsActions } from '../../store/actions/events.actions';
+import { RecommendationsActions } from '../../store/actions/inbox.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -196,9 +197,16 @@ describe('the way to a membership', () => {
       );
     });
 
-    it('shows no button before its conditions are known', async () => {
-      await show({ ...event(), eventDetails: undefined }, []);
+    it('has a button once its conditions are known, also without any details', async () => {
+      const eventItem = { ...event(), eventDetails: undefined };
+      await open(PurchaseableEventSubscriptionInfoPage, { purchaseableEventId: '720' });
+      const store = TestBed.inject(Store);
+      store.dispatch(RecommendationsActions.fetchEventsSuccess({ events: [eventItem] }));
+      await answer('my', []);
       expect(buttons()).toEqual([]);
+      store.dispatch(EventsActions.fetchSuccess({ eventItem }));
+      await fixture.whenStable();
+      expect(buttons()).toHaveLength(1);
     });
 
     it('opens no checkout over another page', async () => {

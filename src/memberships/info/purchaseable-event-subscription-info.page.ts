@@ -85,16 +85,18 @@ export default class PurchaseableEventSubscriptionInfoPage {
   private readonly salesChannel = inject(SALESCHANNEL_CONFIG)().SALESCHANNEL;
   protected readonly exit = inject(InfoPageExit);
   protected readonly hasFailed = signal(false);
+  private readonly hasLoaded = signal(false);
   private readonly authenticated = this.store.selectSignal(AuthSelectors.authenticated);
   private readonly mine = this.store.selectSignal(SubscriptionsSelectors.selectMySubscriptions);
   protected readonly isFetching = this.store.selectSignal(isBusy);
   private readonly knownEvent = follow(this.store, () =>
     EventItemsSelectors.selectEventItem(this.purchaseableEventId() ?? ''),
   );
-  /** What a list has brought doesn't say which memberships are required. */
-  protected readonly eventItem = computed(() =>
-    this.knownEvent()?.eventDetails ? this.knownEvent() : undefined,
-  );
+  /** What a list has brought lacks the details, and doesn't say which memberships are required. */
+  protected readonly eventItem = computed(() => {
+    const event = this.knownEvent();
+    return this.hasLoaded() || event?.eventDetails ? event : undefined;
+  });
 
   /** What a tap does now: a key, or the membership's own words. */
   protected readonly label = computed<{ text: string; params?: object }>(() => {
@@ -119,11 +121,13 @@ export default class PurchaseableEventSubscriptionInfoPage {
     effect(() => {
       if (this.purchaseableEventId()) untracked(() => this.load());
     });
-    inject(Actions)
-      .pipe(ofType(EventsActions.fetchError), takeUntilDestroyed())
-      .subscribe(({ eventId }) => {
-        if (isSameId(eventId, this.purchaseableEventId())) this.hasFailed.set(true);
-      });
+    const answers$ = inject(Actions).pipe(takeUntilDestroyed());
+    answers$.pipe(ofType(EventsActions.fetchSuccess)).subscribe(({ eventItem }) => {
+      if (isSameId(eventItem.id, this.purchaseableEventId())) this.hasLoaded.set(true);
+    });
+    answers$.pipe(ofType(EventsActions.fetchError)).subscribe(({ eventId }) => {
+      if (isSameId(eventId, this.purchaseableEventId())) this.hasFailed.set(true);
+    });
   }
 
   ionViewWillEnter(): void {
