@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
-import { ForwardArrowComponent } from '../../../ui/forward-arrow/forward-arrow.component';
 import { QueryItemBase } from '../query-item-base';
 
 /** A line of text that leads somewhere. */
@@ -8,7 +7,7 @@ import { QueryItemBase } from '../query-item-base';
   selector: 'nv-query-item-text',
   templateUrl: './query-item-text.component.html',
   styleUrl: './query-item-text.component.scss',
-  imports: [ForwardArrowComponent, SafeHtmlPipe],
+  imports: [SafeHtmlPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class QueryItemTextComponent extends QueryItemBase {}
