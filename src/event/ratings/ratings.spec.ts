@@ -145,6 +145,17 @@ describe('ratings of an event', () => {
     expect(loading.dismiss).toHaveBeenCalledTimes(2);
   });
 
+  it('of stars alone are changed without a word', async () => {
+    logIn();
+    store.dispatch(RatingActions.fetch({ eventId: 5 }));
+    const stars = { ...rating(1), comment: null };
+    server.expectOne(({ url }) => url === '/api/rating').flush({ ratings: [stars] });
+    const [stored] = store.selectSignal(RatingsSelectors.selectRatings(5))();
+    const { element } = await open(RatingFormPage, { eventId: 5, rating: stored });
+    element.querySelector('form')?.dispatchEvent(new Event('submit'));
+    expect(server.expectOne('/api/rating/1').request.body).toMatchObject({ comment: '' });
+  });
+
   it.each([
     ['their author', { id: 90, emailAddressConfirmed: true }, undefined, false],
     ['somebody without a confirmed address', {}, undefined, false],

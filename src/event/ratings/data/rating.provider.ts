@@ -1,8 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable, timeout } from 'rxjs';
+import { map, Observable, timeout } from 'rxjs';
 import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { mediaType } from '../../../core/server/media-type';
+import { nullsAsMissing } from '../../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { Rating, RatingBody, RatingResponse } from '../../../store/model/event';
@@ -16,24 +17,26 @@ export class RatingProvider {
   private readonly headers = mediaType('rating');
 
   fetchRatings$(eventId: Id): Observable<RatingResponse | null> {
-    return this.http.get<RatingResponse | null>(this.url(), {
-      headers: mediaType('rating-list'),
-      params: toHttpParams({ event: eventId, salesChannelKey: this.salesChannelKey }),
-    });
+    return this.http
+      .get<RatingResponse | null>(this.url(), {
+        headers: mediaType('rating-list'),
+        params: toHttpParams({ event: eventId, salesChannelKey: this.salesChannelKey }),
+      })
+      .pipe(map(nullsAsMissing));
   }
 
   addRating$(rating: RatingBody): Observable<Rating | null> {
     const body = { ...rating, salesChannelKey: this.salesChannelKey };
     return this.http
       .post<Rating | null>(this.url(), body, { headers: this.headers })
-      .pipe(timeout(ANSWER_TIMEOUT));
+      .pipe(timeout(ANSWER_TIMEOUT), map(nullsAsMissing));
   }
 
   editRating$(rating: RatingBody): Observable<Rating | null> {
     const body = { ...rating, salesChannelKey: this.salesChannelKey };
     return this.http
       .put<Rating | null>(this.url(`/${rating.id}`), body, { headers: this.headers })
-      .pipe(timeout(ANSWER_TIMEOUT));
+      .pipe(timeout(ANSWER_TIMEOUT), map(nullsAsMissing));
   }
 
   removeRating$(ratingId: Id): Observable<unknown> {

@@ -51,5 +51,7 @@ export const ratingsReducer = createReducer(
   })),
 );
 
-const newestFirst = (ratings: Rating[]): Rating[] =>
-  ratings.sort((a, b) => Date.parse(b.ratingDate) - Date.parse(a.ratingDate));
+/** Those without a date come last. */
+const newestFirst = (ratings: Rating[]): Rating[] => ratings.sort((a, b) => timeOf(b) - timeOf(a));
+
+const timeOf = ({ ratingDate }: Rating): number => Date.parse(ratingDate) || 0;

@@ -34,7 +34,8 @@ export class RatingReport {
   async send(rating: Rating, eventId: Id): Promise<boolean> {
     if (!this.supportForm || !(await this.isLoggedIn(eventId))) return false;
     const user = readNow(this.store, AuthSelectors.selectUser);
-    if (rating.userId === undefined || rating.userId === user?.id) return false;
+    const { userId } = rating;
+    if (userId !== undefined && userId === user?.id) return false;
     if (!user?.emailAddressConfirmed) {
       this.askForConfirmation();
       return false;
@@ -52,7 +53,7 @@ export class RatingReport {
         hiddenFields: ['name', 'email', 'subject', 'attachments'],
       },
     });
-    return !!data?.success && this.block(rating.userId);
+    return !!data?.success && userId !== undefined && this.block(userId);
   }
 
   private async isLoggedIn(eventId: Id): Promise<boolean> {
