@@ -214,10 +214,12 @@ export class PerformanceReservationEffects {
   readonly resetReservation$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PaymentActions.finished),
-      mergeMap(({ paymentInfo, keepsCheckout }) => {
-        const performanceId = paymentInfo.eventInfo?.selectedPerformance?.id;
-        // Without an evening all go, the one in the checkout among them.
-        return keepsCheckout && performanceId === undefined ? [] : [reset({ performanceId })];
+      mergeMap(({ paymentInfo: { eventInfo, reservation }, keepsCheckout }) => {
+        const performanceId = eventInfo?.selectedPerformance?.id;
+        // A package names its first evening, where the checkout may have seats of its own. Without an
+        // evening all would go.
+        const isSingle = performanceId !== undefined && !reservation.packageId;
+        return keepsCheckout && !isSingle ? [] : [reset({ performanceId })];
       }),
     ),
   );

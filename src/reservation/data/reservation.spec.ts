@@ -16,11 +16,13 @@ import generalTexts from '../../core/texts/en.json';
 import { BookabilityEffects } from '../../payment/data/bookability.effects';
 import { LoginService } from '../../session/login/login.service';
 import { AlertActions } from '../../store/actions/alert.actions';
+import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { ApiErrorBody } from '../../store/model/api-error';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
+import { PaymentInfo } from '../../store/model/payment';
 import { ReceivedAlternative, SeatReservation } from '../../store/model/reservation';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
@@ -332,6 +334,17 @@ describe('a reservation', () => {
     const [check] = server.match(`${API}/9/isbookable?salesChannelKey=lmapp`);
     expect(check.cancelled).toBe(true);
     expect(store.selectSignal(PaymentSelectors.isFetching)()).toBe(false);
+  });
+
+  it.each([
+    ['ends with its own order', {}, []],
+    ['outlasts a package that begins with the same evening', { packageId: 4 }, ['A-1']],
+  ])('%s, when that is paid beside the checkout', (_, reservation, left) => {
+    receive({ seatReservations: [seat('A-1')] });
+    const eventInfo = { selectedPerformance: { id: '9' } };
+    const paymentInfo = { eventInfo, reservation } as PaymentInfo;
+    store.dispatch(PaymentActions.finished({ orderId: 1, paymentInfo, keepsCheckout: true }));
+    expect(seats() ?? []).toEqual(left);
   });
 
   it('needs no promotion for a seat that stays empty', async () => {
