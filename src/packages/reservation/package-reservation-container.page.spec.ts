@@ -257,7 +257,6 @@ describe('the reservation of a package', () => {
   it.each<[PackageReservationStatus | null, string]>([
     [null, 'BROKEN'],
     [BROKEN, 'BROKEN'],
-    [COMPLETED, 'COMPLETED'],
     [INCOMPLETE, 'INCOMPLETE'],
   ])('explains the verdict %s before the payment', async (status, text) => {
     await open({ selectedItems: [faust(RESERVED_EXTERNAL)] });
@@ -266,6 +265,16 @@ describe('the reservation of a package', () => {
     await answer('/isBookable', status && { status });
     expect(overlays.ask.mock.calls[0][0].header).toBe(`${TEXTS}.${text}.title`);
     expect(step()).toBe('package.progress.events');
+  });
+
+  it('begins anew with the people after one that is paid already', async () => {
+    await open({ selectedItems: [faust(RESERVED_EXTERNAL)] });
+    await goOn();
+    await goOn();
+    await answer('/isBookable', { status: COMPLETED });
+    expect(overlays.ask.mock.calls[0][0].header).toBe(`${TEXTS}.COMPLETED.title`);
+    await answer('', { id: 10, status: INCOMPLETE, selectedItems: [] });
+    expect([step(), openedSlots()]).toEqual(['package.progress.persons', []]);
   });
 
   it.each([BOOKABLE, INCOMPLETE])('drops the verdict %s after a step back', async (status) => {

@@ -14,6 +14,7 @@ import { ContactForm } from '../../store/model/reservation';
 import { ProgressIndicatorSelectors } from '../../store/selectors/progress-indicator.selectors';
 import { RootState } from '../../store/state/root.state';
 import { PackageReservationProvider } from '../data/package-reservation.provider';
+import { Changes } from './changes';
 import { PackageStep } from './package-step';
 
 const { BOOKABLE, COMPLETED, INCOMPLETE, INVALID_DUE_TO_RESTRICTION, READYFORRESERVATION } =
@@ -26,6 +27,7 @@ export class WayToPayment {
   private readonly store = inject<Store<RootState>>(Store);
   private readonly actions$ = inject(Actions);
   private readonly provider = inject(PackageReservationProvider);
+  private readonly changes = inject(Changes);
   private readonly overlays = inject(Overlays);
   /** To another page, or back to the people. */
   private readonly leaving$ = merge(
@@ -68,7 +70,10 @@ export class WayToPayment {
       case INVALID_DUE_TO_RESTRICTION:
         return this.explain(INVALID_DUE_TO_RESTRICTION, pkg.commentEvent);
       case COMPLETED:
-        return this.explain(COMPLETED);
+        await this.explain(COMPLETED);
+        // Whoever wants it once more begins anew, with the people. The server has a fresh one by now.
+        void this.changes.send(this.provider.fetchReservation$(pkg.id));
+        return PackageStep.PERSONS;
       default:
         return this.explain('BROKEN');
     }
