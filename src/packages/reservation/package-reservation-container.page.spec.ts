@@ -366,6 +366,8 @@ describe('the reservation of a package', () => {
     store.dispatch(PaymentActions.clearPaymentInfo());
     await settle();
     expect(step()).toBe('package.progress.events');
+    // With the cart the seats may have gone, too.
+    await answer('');
   });
 
   it('asks for the cart again after another total, and once its page is back', async () => {

@@ -143,7 +143,7 @@ export default class PackageReservationContainerPage {
     effect(() => {
       const step = this.activeIndex();
       if (step === PAYMENT && !this.paymentInfo() && !this.isPaying())
-        untracked(() => this.slideTo(EVENTS));
+        untracked(() => this.returnToEvents());
       else if (step === EVENTS && !countPersons(this.reservation()))
         untracked(() => this.slideTo(PERSONS));
     });
@@ -244,6 +244,12 @@ export default class PackageReservationContainerPage {
     const pkg = this.package();
     const step = pkg && (await this.wayToPayment.findStep(pkg));
     if (step !== undefined) this.slideTo(step);
+  }
+
+  /** The seats have most likely gone with the cart. A page that is covered asks once it is back. */
+  private returnToEvents(): void {
+    this.slideTo(EVENTS);
+    if (this.isOnScreen()) void this.changes.send(this.provider.fetchReservation$(this.id()));
   }
 
   private showStep(step: PackageStep): void {
