@@ -83,7 +83,7 @@ describe('the home tab', () => {
     await TestBed.compileComponents();
     fixture = TestBed.createComponent(HomePage);
     // What can wait for the first screen is there after the first touch.
-    document.dispatchEvent(new Event('pointerdown'));
+    document.dispatchEvent(new Event('click'));
   });
 
   const page = () => fixture.nativeElement as HTMLElement;

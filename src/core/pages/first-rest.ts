@@ -4,7 +4,8 @@ import { debounceTime, firstValueFrom, fromEvent, merge } from 'rxjs';
 
 /** So long after the last action the first screen has all that it asked for. */
 const QUIET = 3000;
-const TOUCHES = ['pointerdown', 'wheel', 'keydown'];
+/** A tap counts once it is over: what moves below a finger would hand it to another card. */
+const TOUCHES = ['click', 'pointercancel', 'wheel', 'keydown'];
 
 /** What the first screen can do without waits for its rest, or for the visitor's first touch. */
 @Injectable({ providedIn: 'root' })
