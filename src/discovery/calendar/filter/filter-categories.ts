@@ -18,7 +18,7 @@ export interface SetFiltersEvent {
 /** The events of one name. */
 export interface EventNameEntry {
   eventIds: Id[];
-  localizedEventName: string;
+  localizedEventName?: string;
 }
 
 export type FilterAttribute = 'hostIds' | 'promotionTagLabels' | 'eventIds';
@@ -77,5 +77,8 @@ export const toPromotionOptions = (tags: readonly { tagLabel?: string }[]): Filt
 
 export const toNameOptions = (names: readonly EventNameEntry[]): FilterOption[] =>
   sort(
-    names.map(({ eventIds, localizedEventName }) => ({ id: eventIds, value: localizedEventName })),
+    names.map(({ eventIds, localizedEventName }) => ({
+      id: eventIds,
+      value: localizedEventName ?? '',
+    })),
   );
