@@ -111,11 +111,14 @@ export default class TicketDetailsPage {
         ETicketWalletType.TrueTicket,
   );
   protected readonly options = {
-    slidesPerView: 'auto',
+    slidesPerView: 'auto' as const,
     centeredSlides: true,
     spaceBetween: 10,
     initialSlide: this.ticketIndex || 0,
-  } as const;
+    // The number of a card sticks to the page. The focus, too, no longer drags the cards along: they
+    // turn when it reaches another one.
+    injectStyles: ['.swiper { overflow: clip; }'],
+  };
 
   constructor() {
     addIcons({ ellipsisVertical });
