@@ -53,7 +53,9 @@ export class CategoryPricesComponent {
   private readonly mergePipe = new MergeTicketCategoriesWithSameNamePipe();
   private readonly pages = computed(() => this.saleschannelConfig().APP_CONFIG.pages);
 
-  protected readonly overrideColour = computed(() => this.pages().seatplan?.overrideSeatColor);
+  protected readonly overrideColour = computed(() =>
+    this.withFees() ? undefined : this.pages().seatplan?.overrideSeatColor,
+  );
   protected readonly entries = computed<TicketCategoryPrice[]>(() =>
     this.pages().reservationContextMenu?.mergeTicketCategoriesWithSameName && !this.withFees()
       ? this.mergePipe.transform(this.ticketPrices())

@@ -34,7 +34,7 @@ import { ReservationContextMenuComponent } from './reservation-context-menu.comp
 @Component({
   selector: 'nv-reservation-menu',
   templateUrl: './reservation-menu.component.html',
-  styles: ':host { display: contents; }',
+  styleUrl: './reservation-menu.component.scss',
   imports: [
     IonContent,
     IonHeader,
@@ -73,6 +73,12 @@ export class ReservationMenuComponent {
   );
   protected readonly priceGroups = follow(this.store, () =>
     PricesSelectors.selectPricesForPerformance(this.performanceId()),
+  );
+  /** The prices come last in the menu: with many of them it goes on below the edge. */
+  protected readonly isLong = computed(() =>
+    this.priceGroups().some(
+      ({ defaultPriceGroup, ticketPrices }) => defaultPriceGroup && ticketPrices.length > 5,
+    ),
   );
   protected readonly preferences = follow(this.store, () =>
     CartSelectors.selectCartPreferences(this.performanceId()),
