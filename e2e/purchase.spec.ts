@@ -66,6 +66,19 @@ test('the plan shows what is left to whoever comes back to it from the thanks', 
   await expect(page.locator(`#${bought}`)).toHaveCount(0);
 });
 
+test('whoever has the checkout has all that an order ends on', async ({ page }) => {
+  await chooseSeats(page, '/bestseat/301/30104', 'cards+files@demo.test');
+  // The login has opened a sheet.
+  await page.reload();
+  const question = page.getByRole('alertdialog');
+  await screenOf(page).getByRole('button', { name: 'Jetzt kaufen' }).tap();
+  await expect(question).toBeVisible();
+  await page.route('**/*.js', (route) => route.abort());
+  await question.getByRole('button', { name: 'Ja' }).tap();
+  await expect(page.locator('nv-order-progress')).toBeVisible();
+  await expect(page.locator('nv-finished-order')).toBeVisible();
+});
+
 test('an order whose answer is lost is looked for, and not placed twice', async ({
   page,
   setMood,

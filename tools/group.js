@@ -15,6 +15,17 @@ const KINDS = {
 };
 /** Screens that people open by a link: many small parts, which load together too. */
 const LINKED = ['event.page', 'seatplan.page', 'reservation.routes'];
+/** What an order ends on comes with each checkout: behind "Buy" the network may go away. */
+const ORDER_ENDS = {
+  // By itself, as many other screens need it.
+  sheet: ['modal-controller'],
+  order: ['order-progress.component', 'finished-order.page', 'finished-order-subscription.page'],
+};
+const CHECKOUTS = [
+  'payment-default.page',
+  'hollin-payment.page',
+  'package-reservation-container.page',
+];
 const SMALL = 20_000;
 /** The browser reads a script in one go, and a visitor's touch waits for it. */
 const MOST_AT_ONCE = 310_000;
@@ -28,8 +39,15 @@ export async function groupStart(folder) {
   const code = new Map(
     files.map((file) => [file, makePatient(readFileSync(join(folder, file), 'utf8'))]),
   );
-  const find = (name) => files.filter((file) => new RegExp(`^${name}-[\\w-]{8}\\.js$`).test(file));
+  const find = (name) => {
+    const found = files.filter((file) => new RegExp(`^${name}-[\\w-]{8}\\.js$`).test(file));
+    if (!found.length) throw new Error(`tools/group.js names ${name}, which is no longer there`);
+    return found;
+  };
   const [main] = find('main');
+  const ends = Object.entries(ORDER_ENDS).map(([kind, names]) => [kind, names.flatMap(find)]);
+  const imports = ends.flatMap(([, members]) => members.map((file) => `import "./${file}";`));
+  for (const file of CHECKOUTS.flatMap(find)) code.set(file, imports.join('') + code.get(file));
 
   /** These files and all that they import at once, which stands before them. */
   const withImports = (wanted) => {
@@ -55,7 +73,7 @@ export async function groupStart(folder) {
     [...withImports([file])]
       .filter((member) => !always.has(member))
       .reduce((size, member) => size + code.get(member).length, 0) < SMALL;
-  kinds.push(['parts', new Set([...withImports(LINKED.flatMap(find))].filter(isSmall))]);
+  kinds.push(['parts', [...withImports(LINKED.flatMap(find))].filter(isSmall)], ...ends);
   const groupOf = new Map();
   const groups = kinds.flatMap(([kind, members]) => {
     const parts = [];
