@@ -67,18 +67,20 @@ describe('a part of the app that loads later', () => {
   });
 
   it.each([
-    { name: 'comes with a new page when it is gone', leaves: false },
+    { name: 'comes with a new page when it is gone' },
     { name: 'brings none to whoever has gone elsewhere meanwhile', leaves: true },
-  ])('a sheet that was tapped $name', async ({ leaves }) => {
+    { name: 'brings none to whoever has tapped on, and may be paying', tapsOn: true },
+  ])('a sheet that was tapped $name', async ({ leaves, tapsOn }) => {
     const assign = vi.spyOn(window.location, 'assign').mockReturnValue();
     vi.stubGlobal('navigator', { userActivation: { isActive: true, hasBeenActive: true } });
     const { href } = location;
     const sheet = orOpenAnew(loadPart(() => Promise.reject(lost)));
     vi.stubGlobal('fetch', async () => new Response(null, { status: 404 }));
     if (leaves) history.pushState(null, '', '#elsewhere');
+    if (tapsOn) document.body.click();
     await expect(sheet).rejects.toBe(lost);
     await vi.runAllTimersAsync();
-    expect(assign.mock.calls).toEqual(leaves ? [] : [[href]]);
+    expect(assign.mock.calls).toEqual(leaves || tapsOn ? [] : [[href]]);
     history.replaceState(null, '', href);
   });
 });

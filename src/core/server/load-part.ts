@@ -48,12 +48,24 @@ export async function openAnew(error: unknown, url: string): Promise<void> {
   if (location.href === href) location.assign(url);
 }
 
+/** Grows with each tap, and when a frame takes over: that of a wallet keeps its taps to itself. */
+let taps = 0;
+addEventListener('click', () => taps++, { capture: true });
+addEventListener('blur', () => taps++);
+
+/** Tells whether the visitor still waits for what they have tapped. Who has tapped on may be paying. */
+export function watchTaps(): () => boolean {
+  const tap = taps;
+  return () => taps === tap;
+}
+
 /** For whoever opens a sheet. One that opens by itself would load the page for ever. */
 export function orOpenAnew<Sheet>(loading: Promise<Sheet>): Promise<Sheet> {
   const isTapped = navigator.userActivation?.isActive;
+  const isAwaited = watchTaps();
   const { href } = location;
   return loading.catch((error: unknown) => {
-    if (isTapped && location.href === href) void openAnew(error, href);
+    if (isTapped && isAwaited() && location.href === href) void openAnew(error, href);
     throw error;
   });
 }
