@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from './loading.provider';
+import { untilThere } from './while-loading';
 
 describe('the loading overlay', () => {
   let loadingProvider: LoadingProvider;
@@ -48,5 +49,15 @@ describe('the loading overlay', () => {
     await loadingProvider.loading?.dismiss(undefined, 'backdrop');
     await loadingProvider.present();
     expect(shown()).toEqual(['Bitte warten...']);
+  });
+
+  it('stays for whoever began to work while a sheet was on its way', async () => {
+    let deliver = () => undefined as void;
+    const sheet = untilThere(loadingProvider, new Promise<void>((resolve) => (deliver = resolve)));
+    await vi.waitFor(() => expect(shown()).toEqual(['Bitte warten...']));
+    await loadingProvider.present({ message: 'update.progress' });
+    deliver();
+    await sheet;
+    expect(shown()).toEqual(['{{percent}} %']);
   });
 });

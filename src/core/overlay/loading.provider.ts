@@ -26,7 +26,7 @@ export class LoadingProvider {
       if (this.presented === presented) this.isLoading = false;
     };
     try {
-      const loading = await presented;
+      const loading = (this.loading = await presented);
       // The visitor may close it, too.
       void loading.onDidDismiss().then(isOver);
     } catch (error) {
@@ -56,14 +56,14 @@ export class LoadingProvider {
     if (this.loading) this.loading.message = this.translate.instant(key, params);
   }
 
-  private async create(options: Options): Promise<HTMLIonLoadingElement> {
+  /** One more, which nobody takes down but whoever asked for it. */
+  async create(options: Options): Promise<HTMLIonLoadingElement> {
     const overlays = await this.controllers.loading();
     const loading = await overlays.create({
       backdropDismiss: false,
       ...options,
       message: this.translate.instant(options.message ?? 'loading.labels.wait'),
     });
-    this.loading = loading;
     await loading.present();
     return loading;
   }

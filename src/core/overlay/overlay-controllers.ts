@@ -2,7 +2,7 @@ import { EnvironmentInjector, inject, Injectable, runInInjectionContext } from '
 
 /**
  * Alerts, sheets and notices weigh as much as a third of the controls, and none is there when the app
- * starts: each kind loads when it is first asked for.
+ * starts: each kind loads by itself, later.
  */
 @Injectable({ providedIn: 'root' })
 export class OverlayControllers {

@@ -1,5 +1,6 @@
 import { defer, finalize, Observable } from 'rxjs';
 import { LoadingProvider } from './loading.provider';
+import { findOpen } from './page-access';
 
 /** After this the visitor sees that something is on its way. */
 const PATIENCE = 200;
@@ -18,19 +19,16 @@ export const whileLoading$ = <Result>(
 
 /** For what a tap opens, which is mostly there at once: the overlay comes only where it takes its time. */
 export async function untilThere<File>(
-  loading: Pick<LoadingProvider, 'isLoading' | 'present' | 'dismiss'>,
+  loading: Pick<LoadingProvider, 'create'>,
   file: Promise<File>,
 ): Promise<File> {
-  let isOurs = false;
-  const release = async () => {
-    if (!isOurs) return;
-    isOurs = false;
-    await loading.dismiss();
-  };
+  // An overlay of its own: whoever begins to work meanwhile shows another, which stays.
+  let overlay: Promise<HTMLIonLoadingElement | undefined> | undefined;
+  const release = async () => (await overlay)?.dismiss();
   const showing = setTimeout(() => {
-    // Who else shows the overlay keeps it. Without a network it would only be in the way.
-    isOurs = navigator.onLine && !loading.isLoading;
-    if (isOurs) loading.present({ backdropDismiss: true }).catch(() => undefined);
+    // Without a network, or above somebody else's, it would only be in the way.
+    if (!navigator.onLine || findOpen('ion-loading').length) return;
+    overlay = loading.create({ backdropDismiss: true }).catch(() => undefined);
   }, PATIENCE);
   const ending = setTimeout(() => void release(), LONGEST);
   try {
