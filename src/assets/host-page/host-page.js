@@ -31,6 +31,8 @@ document.addEventListener(
     var lost = event.target;
     var isStart = lost.type === 'module';
     if (!isStart && lost.rel !== 'stylesheet') return;
+    // Its own files lie beside the page. Others may be refused: whoever adds them looks after them.
+    if (/^(\w+:|\/)/.test(lost.getAttribute(isStart ? 'src' : 'href'))) return;
     // What is missing for good is not asked for all the time.
     var isSecond = performance.getEntriesByType('navigation')[0].type === 'reload';
     (function askAgain() {

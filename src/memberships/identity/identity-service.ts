@@ -39,6 +39,8 @@ class SheerIdService implements IdentityService {
     if (!this.document.querySelector(`link[href="${href}"]`)) {
       const link = this.document.createElement('link');
       Object.assign(link, { rel: 'stylesheet', href, integrity, crossOrigin: 'anonymous' });
+      // Whoever opens the form again asks for it again.
+      link.addEventListener('error', () => link.remove());
       this.document.head.append(link);
     }
     if (!this.library) await this.addScript(settings.sheerIdScript, settings.sheerIdScriptHash);
