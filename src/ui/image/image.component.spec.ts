@@ -20,3 +20,21 @@ it('keeps the place of a picture, and shows the next one without a blink', async
   host.querySelector('img')?.dispatchEvent(new Event('load'));
   expect(await show({ image: { src: 'b.jpg', width: 1200 } })).toEqual(['b.jpg', 'loaded', '']);
 });
+
+it('asks again for a picture that the network has lost, but not for ever', async () => {
+  vi.useFakeTimers();
+  const fixture = TestBed.createComponent(ImageComponent);
+  fixture.componentRef.setInput('src', 'lost.jpg');
+  fixture.detectChanges();
+  const picture: HTMLImageElement = fixture.nativeElement.querySelector('img');
+  const asked = vi.spyOn(picture, 'src', 'set');
+  const loseAgain = async () => {
+    picture.dispatchEvent(new Event('error'));
+    await vi.runAllTimersAsync();
+  };
+  for (let tries = 0; tries < 9; tries++) await loseAgain();
+  expect(asked).toHaveBeenCalledTimes(5);
+  window.dispatchEvent(new Event('online'));
+  expect(asked).toHaveBeenCalledTimes(6);
+  vi.useRealTimers();
+});

@@ -8,6 +8,7 @@ import {
   input,
 } from '@angular/core';
 import { Image } from '../../store/model/image';
+import './lost-pictures';
 
 /** A picture that keeps its place from the start, and fades in once it is there. */
 @Component({

@@ -1,0 +1,35 @@
+import { NEXT_TRY } from '../../core/server/next-try';
+
+/** What is not there by then is left alone until it is shown again, or the network is back. */
+const PATIENCE = 60_000;
+/** Since when each picture has been without which file. */
+const lost = new WeakMap<HTMLImageElement, { src: string; since: number }>();
+
+const askAgain = (picture: HTMLImageElement, src: string) => {
+  if (picture.isConnected && picture.src === src) picture.src = src;
+};
+
+const watch = (event: 'load' | 'error', react: (picture: HTMLImageElement) => void) =>
+  document.addEventListener(
+    event,
+    ({ target }) => {
+      if (target instanceof HTMLImageElement) react(target);
+    },
+    { capture: true },
+  );
+
+/** A browser never asks again for a picture that the network has lost. */
+watch('error', (picture) => {
+  const { src } = picture;
+  const before = lost.get(picture);
+  const since = before?.src === src ? before.since : Date.now();
+  const age = Date.now() - since;
+  lost.set(picture, { src, since });
+  // Each pause is about twice as long as the one before.
+  if (age < PATIENCE) setTimeout(() => askAgain(picture, src), NEXT_TRY + age);
+});
+watch('load', (picture) => lost.delete(picture));
+addEventListener('online', () => {
+  for (const picture of document.querySelectorAll('img'))
+    if (lost.delete(picture)) askAgain(picture, picture.src);
+});
