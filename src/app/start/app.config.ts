@@ -5,14 +5,10 @@ import {
   inject,
   LOCALE_ID,
   provideAppInitializer,
+  provideEnvironmentInitializer,
   signal,
 } from '@angular/core';
-import {
-  provideRouter,
-  RouteReuseStrategy,
-  withComponentInputBinding,
-  withNavigationErrorHandler,
-} from '@angular/router';
+import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
 import {
@@ -33,7 +29,6 @@ import { REGION_SELECTION } from '../../core/ports/region-selection';
 import { SUPPORT_FORM } from '../../core/ports/support-form';
 import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
-import { openAnew } from '../../core/server/load-part';
 import { MissingText } from '../../core/texts/missing-text';
 import { TranslationLoader } from '../../core/texts/translation-loader';
 import { OrderProvider } from '../../orders/data/order.provider';
@@ -43,6 +38,7 @@ import { provideAppStore } from '../../store/root/provide-app-store';
 import { getRoutes } from '../routes/routes';
 import { AppInitializerService } from './app-initializer.service';
 import { provideControls } from './controls';
+import { watchLostPages } from './lost-page';
 
 export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig => ({
   providers: [
@@ -57,11 +53,8 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
       innerHTMLTemplatesEnabled: true,
     }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideRouter(
-      getRoutes(),
-      withComponentInputBinding(),
-      withNavigationErrorHandler(({ error, url }) => void openAnew(error, url)),
-    ),
+    provideRouter(getRoutes(), withComponentInputBinding()),
+    provideEnvironmentInitializer(watchLostPages),
     provideAppInitializer(() => inject(AppInitializerService).init()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: LOCALE_ID, useFactory: currentLocale },
