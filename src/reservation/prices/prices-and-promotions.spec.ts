@@ -78,6 +78,13 @@ describe('what a performance costs', () => {
       fetch().flush({});
       expect([prices(), isLoaded()]).toEqual([[], true]);
     });
+
+    it('are an empty list in a group for which the server has none', () => {
+      store.dispatch(PricesActions.fetch({ performanceId: 71 }));
+      request('salesChannelKey=lmapp').flush({ items: [{ id: 1, ticketPrices: null }] });
+      const [group] = store.selectSignal(PricesSelectors.selectPricesForPerformance(71))();
+      expect(group.ticketPrices).toEqual([]);
+    });
   });
 
   describe('promotions', () => {

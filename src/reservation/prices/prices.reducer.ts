@@ -17,7 +17,12 @@ export const pricesReducer = createReducer(
   ),
   on(PricesActions.fetchSuccess, (state, { performanceId, ticketpriceGroups }) =>
     update(state, performanceId, () => ({
-      ticketpriceGroups: withDefaultLast(ticketpriceGroups ?? []),
+      ticketpriceGroups: withDefaultLast(
+        (ticketpriceGroups ?? []).map((group) => ({
+          ...group,
+          ticketPrices: group.ticketPrices ?? [],
+        })),
+      ),
       fetching: false,
       loaded: true,
     })),
