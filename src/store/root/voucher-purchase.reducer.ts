@@ -34,9 +34,9 @@ export const voucherPurchaseReducer = createReducer(
     const total = paymentInfo.reservation.executedShoppingCartAmount;
     return { ...state, reserved: findInCart(state.reserved, total) };
   }),
-  on(PaymentActions.isBookableError, (state, { error, performanceId }) => {
-    return isCartExpired(error) && !performanceId ? emptyCart(state) : state;
-  }),
+  on(PaymentActions.isBookableError, (state, { error, performanceId }) =>
+    isCartExpired(error) && !performanceId ? emptyCart(state) : state,
+  ),
 );
 
 function emptyCart(state: VoucherPurchaseState): VoucherPurchaseState {
