@@ -4,7 +4,7 @@ import { provideRouter, Router } from '@angular/router';
 import { watchLostPages } from './lost-page';
 
 it.each([
-  { name: 'comes with a new one', from: '/home' },
+  { name: 'comes with a new one, also to who has logged in for it', from: '/home' },
   { name: 'brings none to whoever has tapped on, and may be paying', from: '/home', tapsOn: true },
   { name: 'comes with a new one when nothing else is there', from: undefined, tapsOn: true },
 ])('a lost page $name', async ({ from, tapsOn = false }) => {
@@ -14,9 +14,13 @@ it.each([
     if (tapsOn) document.body.click();
     throw new TypeError('error loading dynamically imported module');
   };
+  const logIn = () => {
+    document.body.click();
+    return true;
+  };
   const routes = [
     { path: 'home', children: [] },
-    { path: 'hosts', loadComponent: lose },
+    { path: 'hosts', canActivate: [logIn], loadComponent: lose },
   ];
   TestBed.configureTestingModule({
     providers: [provideRouter(routes), provideEnvironmentInitializer(watchLostPages)],

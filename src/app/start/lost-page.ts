@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { NavigationError, NavigationStart, Router } from '@angular/router';
+import { GuardsCheckEnd, NavigationError, NavigationStart, Router } from '@angular/router';
 import { openAnew, watchTaps } from '../../core/server/load-part';
 
 /** A page that is lost for good comes with a new one, for whoever still waits for it. */
@@ -7,7 +7,9 @@ export function watchLostPages(): void {
   const router = inject(Router);
   let isAwaited = watchTaps();
   router.events.subscribe((event) => {
-    if (event instanceof NavigationStart) isAwaited = watchTaps();
+    // On the way there, a login may have asked for taps.
+    if (event instanceof NavigationStart || event instanceof GuardsCheckEnd)
+      isAwaited = watchTaps();
     // Before the first page there is nothing else to tap on.
     if (event instanceof NavigationError && (isAwaited() || !router.navigated))
       void openAnew(event.error, event.url);
