@@ -36,5 +36,11 @@ it('asks again for a picture that the network has lost, but not for ever', async
   expect(asked).toHaveBeenCalledTimes(5);
   window.dispatchEvent(new Event('online'));
   expect(asked).toHaveBeenCalledTimes(6);
+
+  // What the network's return asks for is not asked for once more.
+  picture.dispatchEvent(new Event('error'));
+  window.dispatchEvent(new Event('online'));
+  await vi.runAllTimersAsync();
+  expect(asked).toHaveBeenCalledTimes(7);
   vi.useRealTimers();
 });

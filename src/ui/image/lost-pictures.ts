@@ -22,11 +22,15 @@ const watch = (event: 'load' | 'error', react: (picture: HTMLImageElement) => vo
 watch('error', (picture) => {
   const { src } = picture;
   const before = lost.get(picture);
-  const since = before?.src === src ? before.since : Date.now();
-  const age = Date.now() - since;
-  lost.set(picture, { src, since });
+  const loss = before?.src === src ? before : { src, since: Date.now() };
+  lost.set(picture, loss);
+  const age = Date.now() - loss.since;
+  if (age >= PATIENCE) return;
   // Each pause is about twice as long as the one before.
-  if (age < PATIENCE) setTimeout(() => askAgain(picture, src), NEXT_TRY + age);
+  setTimeout(() => {
+    // Meanwhile it may be there, or asked for by the network's return.
+    if (lost.get(picture) === loss) askAgain(picture, src);
+  }, NEXT_TRY + age);
 });
 watch('load', (picture) => lost.delete(picture));
 addEventListener('online', () => {
