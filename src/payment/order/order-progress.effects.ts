@@ -39,7 +39,8 @@ export class OrderProgressEffects {
         ofType(PaymentActions.openOrderProgressModal),
         carryOut(async ({ wasLeft, keepsCheckout, browser, ...order }) => {
           const { response, paymentInfo, paymentProcessingType } = order;
-          await this.loadingProvider.dismiss();
+          // The sheet is there before it has faded: in between, "Buy" could be tapped again.
+          void this.loadingProvider.dismiss();
           const progressResponse = await this.createOrderProgressModal({
             startOrderResponse: response,
             inAppBrowser: browser,

@@ -165,7 +165,7 @@ export class OrderStartEffects {
   private async leaveOpen(attempt: OrderReminder): Promise<Action> {
     const { response, paymentInfo } = attempt;
     const isSought = bringsTickets(paymentInfo);
-    await this.loadingProvider.dismiss();
+    void this.loadingProvider.dismiss();
     // After another release there may be no dialog to tell it in.
     const hasRead = this.unknownOutcome.tell(paymentInfo, isSought).then(
       () => true,
