@@ -141,6 +141,8 @@ test('keeps a screen in its tab', async ({ page }) => {
   await expect(page).toHaveURL(/\/app\/home\/faq/);
   await page.getByRole('tab', { name: 'Kalender' }).click();
   await expect(page).toHaveURL(/\/app\/calendar\/search/);
+  // The screen that is left has such a button, too.
+  await expect(screenOf(page).getByRole('searchbox')).toBeVisible();
   await screenOf(page).getByRole('button', { name: 'Zurück' }).click();
   await expect(page).toHaveURL(/\/app\/calendar(?!\/)/);
 });
