@@ -47,7 +47,7 @@ import { TicketCategoryPrice, TicketPrice } from '../../store/model/price';
 })
 export class CategoryPricesComponent {
   readonly ticketPrices = input.required<TicketPrice[]>();
-  /** Each price as it is paid, and what of it are fees. */
+  /** Each entry by itself, in its own colour: the price as it is paid, and what of it are fees. */
   readonly withFees = input(false, { transform: booleanAttribute });
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly mergePipe = new MergeTicketCategoriesWithSameNamePipe();
