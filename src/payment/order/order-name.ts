@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { formatDate } from '../../store/format/date';
 import { MoneyPipe } from '../../store/format/money.pipe';
+import { toPlainText } from '../../store/format/text';
 import { EventItem } from '../../store/model/event';
 import { bringsTickets, PaymentInfo } from '../../store/model/payment';
 import { LineItem } from '../../store/model/payment-cart';
@@ -43,7 +44,4 @@ const toWords = ({ text0, text0_5, text1, text2, text3, text4 }: LineItem, title
 
 /** In the text alone nothing would stand for a line break. */
 const toText = (html: string): string =>
-  new DOMParser()
-    .parseFromString(html.replaceAll('<br', ' <br'), 'text/html')
-    .body.textContent.replace(/\s+/g, ' ')
-    .trim();
+  toPlainText(html.replaceAll('<br', ' <br')).replace(/\s+/g, ' ').trim();

@@ -26,6 +26,7 @@ import {
 import { Overlays } from '../../core/overlay/overlays';
 import { CartActions } from '../../store/actions/cart.actions';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
+import { toPlainText } from '../../store/format/text';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id, toKey } from '../../store/model/key';
 import { AppTicketPrice } from '../../store/model/price';
@@ -176,11 +177,10 @@ export class SeatplanPromotionOverlayComponent {
         });
       },
     };
-    // An alert shows words only, and a promotion comes with markup.
-    const words = new DOMParser().parseFromString(promotionDescription, 'text/html').body;
     void this.overlays.ask({
       header: promotionLabel,
-      subHeader: words.textContent ?? '',
+      // An alert shows words only, and a promotion comes with markup.
+      subHeader: toPlainText(promotionDescription),
       buttons: [...(queryItem ? [redirection] : []), 'button.close'],
     });
   }

@@ -16,6 +16,7 @@ import { AlertActions } from '../../store/actions/alert.actions';
 import { CartActions } from '../../store/actions/cart.actions';
 import { FilterGapSeatsPipe } from '../../store/format/filter-gap-seats.pipe';
 import { MoneyPipe } from '../../store/format/money.pipe';
+import { toPlainText } from '../../store/format/text';
 import { Id } from '../../store/model/key';
 import { EPromotionInfoPosition, PromotionPosition } from '../../store/model/seat.enums';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
@@ -107,10 +108,9 @@ export class TicketContainerComponent {
   }
 
   protected showInformationAlert({ title, subTitle }: { title: string; subTitle: string }): void {
-    // An alert shows words only, and a promotion comes with markup.
-    const words = new DOMParser().parseFromString(subTitle, 'text/html').body.textContent;
     const buttons = [this.translate.instant('button.close')];
-    const options = { header: title, subHeader: words ?? '', buttons };
+    // An alert shows words only, and a promotion comes with markup.
+    const options = { header: title, subHeader: toPlainText(subTitle), buttons };
     this.store.dispatch(AlertActions.create({ options }));
   }
 }

@@ -16,3 +16,7 @@ export const translateNumber = (
   number: number,
   translate: Pick<TranslateService, 'instant'>,
 ): string => translate.instant(`${key}.${number === 1 ? 'singular' : 'plural'}`, { number });
+
+/** The words alone, for what shows no markup. In a document that is only parsed no script runs. */
+export const toPlainText = (html: string): string =>
+  new DOMParser().parseFromString(html, 'text/html').body.textContent;
