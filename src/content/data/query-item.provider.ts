@@ -3,7 +3,6 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { catchError, defer, map, Observable, of, startWith, switchMap, take, tap } from 'rxjs';
 import { ConnectionReturn } from '../../core/server/connection-return';
-import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -91,10 +90,7 @@ export class QueryItemProvider {
   }
 
   private getList$<Item>(path: string, queryData?: object): Observable<ListResult<Item>> {
-    return this.get$<Partial<ListResult<Item>> | null>(path, queryData).pipe(
-      map(nullsAsMissing),
-      map(toListResult),
-    );
+    return this.get$<Partial<ListResult<Item>> | null>(path, queryData).pipe(map(toListResult));
   }
 
   /** What was on its way when the network went is lost: its return asks again. */

@@ -71,6 +71,14 @@ describe('server access', () => {
     expect(headersOf('./assets/i18n/en.json')).toEqual({});
   });
 
+  it('hears of no null, neither in a record nor in a list', () => {
+    const received = vi.fn();
+    http.get('https://tickets.test/api/events').subscribe(received);
+    const items = [null, { id: 1, subtitle: null }];
+    server.expectOne('https://tickets.test/api/events').flush({ items });
+    expect(received).toHaveBeenCalledWith({ items: [{ id: 1 }] });
+  });
+
   it('gives up on an answer that is only read, and on nothing else', () => {
     vi.useFakeTimers();
     const url = 'https://tickets.test/api/events';

@@ -1,8 +1,14 @@
-import { HttpErrorResponse, HttpInterceptorFn, HttpStatusCode } from '@angular/common/http';
+import {
+  HttpErrorResponse,
+  HttpEvent,
+  HttpInterceptorFn,
+  HttpResponse,
+  HttpStatusCode,
+} from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { switchMap, take, tap } from 'rxjs';
+import { map, switchMap, take, tap } from 'rxjs';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { AuthHeader, CookieName } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -10,9 +16,13 @@ import { hasCookies, SessionCookies } from '../../store/model/session';
 import { CookiesSelectors } from '../../store/selectors/cookies.selectors';
 import { RootState } from '../../store/state/root.state';
 import { limitWait } from './answer-timeout';
+import { nullsAsMissing } from './nulls-as-missing';
 import { ServerReach } from './server-reach';
 
 const NO_COOKIE = btoa('default');
+
+const withoutNulls = (event: HttpEvent<unknown>) =>
+  event instanceof HttpResponse ? event.clone({ body: nullsAsMissing(event.body) }) : event;
 
 /**
  * Tells the server who asks, waits only so long for its answer, and ends the session that it no
@@ -40,7 +50,8 @@ export const apiHeadersInterceptor: HttpInterceptorFn = (request, next) => {
   const send = (cookies: SessionCookies) => {
     const signed = withHeaders(cookies);
     // A wait that was cut off says nothing about the server.
-    return limitWait(signed, reach.watch(signed.url, next(signed)));
+    const answer$ = limitWait(signed, reach.watch(signed.url, next(signed)));
+    return signed.responseType === 'json' ? answer$.pipe(map(withoutNulls)) : answer$;
   };
 
   return store.select(CookiesSelectors.selectCookies).pipe(

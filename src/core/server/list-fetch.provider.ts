@@ -13,7 +13,6 @@ import {
 } from '../../store/model/event-query';
 import { ListResult, toListResult } from '../../store/model/list';
 import { RootState } from '../../store/state/root.state';
-import { nullsAsMissing } from './nulls-as-missing';
 import { toHttpParams } from './query-params';
 
 /** What the providers of event and venue lists share. */
@@ -33,7 +32,7 @@ export abstract class ListFetchProvider {
       .get<Partial<ListResult<Item>> | null>(BASE_API_URL + path, {
         params: params.set('salesChannelKey', SALESCHANNEL),
       })
-      .pipe(map(nullsAsMissing), map(toListResult));
+      .pipe(map(toListResult));
   }
 }
 

@@ -5,7 +5,6 @@ import { map, Observable, tap, throwIfEmpty } from 'rxjs';
 import { filterNonNull } from '../../core/pages/stream';
 import { withoutLimit } from '../../core/server/answer-timeout';
 import { mediaType } from '../../core/server/media-type';
-import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
 import { EventsActions } from '../../store/actions/events.actions';
 import { FavouritesActions } from '../../store/actions/favourites.actions';
@@ -98,11 +97,9 @@ export class EventService {
     options: { headers?: Record<string, string>; context?: HttpContext } = {},
   ): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http
-      .get<Answer>(BASE_API_URL + path, {
-        params: toHttpParams({ ...query, salesChannelKey: SALESCHANNEL }),
-        ...options,
-      })
-      .pipe(map(nullsAsMissing));
+    return this.http.get<Answer>(BASE_API_URL + path, {
+      params: toHttpParams({ ...query, salesChannelKey: SALESCHANNEL }),
+      ...options,
+    });
   }
 }

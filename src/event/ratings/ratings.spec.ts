@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -9,6 +9,7 @@ import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
 import { SUPPORT_FORM } from '../../core/ports/support-form';
+import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
 import { LoginService } from '../../session/login/login.service';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { PermissionsActions } from '../../store/actions/permissions.actions';
@@ -48,7 +49,7 @@ describe('ratings of an event', () => {
       providers: [
         provideIonicAngular({ animated: false }),
         provideRouter([]),
-        provideHttpClient(),
+        provideHttpClient(withInterceptors([apiHeadersInterceptor])),
         provideHttpClientTesting(),
         startStore(RatingEffects),
         provideTranslateService(),

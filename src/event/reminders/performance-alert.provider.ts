@@ -2,7 +2,6 @@ import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { mediaType } from '../../core/server/media-type';
-import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { PerformanceAlert, PerformanceAlertCustomerEntry } from '../../store/model/event';
@@ -35,7 +34,7 @@ export class PerformanceAlertProvider {
   private getList$<Entry>(url: string, params?: HttpParams): Observable<Entry[]> {
     return this.http
       .get<Entry[] | null>(url, { headers: this.headers, params })
-      .pipe(map((entries) => nullsAsMissing(entries) ?? []));
+      .pipe(map((entries) => entries ?? []));
   }
 
   private get url(): string {

@@ -15,7 +15,6 @@ import {
   throwIfEmpty,
 } from 'rxjs';
 import { filterNonNull } from '../../core/pages/stream';
-import { nullsAsMissing } from '../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../core/server/query-params';
 import { EventProvider } from '../../discovery/events/data/event.provider';
 import { PackageActions } from '../../store/actions/package.actions';
@@ -203,10 +202,8 @@ export class PackageProvider {
 
   private get$<Answer>(path: string, query: object = {}): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http
-      .get<Answer>(`${BASE_API_URL}/package${path}`, {
-        params: toHttpParams({ ...query, salesChannelKey: SALESCHANNEL }),
-      })
-      .pipe(map(nullsAsMissing));
+    return this.http.get<Answer>(`${BASE_API_URL}/package${path}`, {
+      params: toHttpParams({ ...query, salesChannelKey: SALESCHANNEL }),
+    });
   }
 }

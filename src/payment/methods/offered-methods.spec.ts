@@ -76,13 +76,14 @@ describe('what a visitor can pay with', () => {
         { type: types.StripeGooglePay, platform: Android },
         { type: types.StripeCC, platform: null },
         { type: types.CC, platform: null },
-        { type: types.PP, platform: null },
+        // As null arrives from the server.
+        { type: types.PP, platform: undefined },
         { type: types.PaypalImmediateCapture, platform: null },
         { type: types.Sofort, platform: Ios },
         { type: types.StripeSofort, platform: Other },
         // The checkout has no row for it.
         { type: 'BANK_TRANSFER' as EPaymentProcessingType, platform: null },
-        // Only null stands for every platform.
+        // Only an empty field stands for every platform.
         { type: types.PayoneBluecode },
       ],
     };

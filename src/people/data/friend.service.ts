@@ -1,7 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
-import { nullsAsMissing } from '../../core/server/nulls-as-missing';
+import { Observable } from 'rxjs';
 import { toHttpParams } from '../../core/server/query-params';
 import { FriendStatus } from '../../store/model/account.enums';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
@@ -29,10 +28,8 @@ export class FriendService {
 
   private get$<Answer>(path: string, query = {}): Observable<Answer> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http
-      .get<Answer>(`${BASE_API_URL}/friends${path}`, {
-        params: toHttpParams({ salesChannelKey: SALESCHANNEL, ...query }),
-      })
-      .pipe(map(nullsAsMissing));
+    return this.http.get<Answer>(`${BASE_API_URL}/friends${path}`, {
+      params: toHttpParams({ salesChannelKey: SALESCHANNEL, ...query }),
+    });
   }
 }

@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
   HttpTestingController,
   provideHttpClientTesting,
@@ -12,6 +12,7 @@ import { List } from 'immutable';
 import { Observable, of, Subject } from 'rxjs';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { Overlays } from '../../core/overlay/overlays';
+import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
 import generalTexts from '../../core/texts/en.json';
 import { BookabilityEffects } from '../../payment/data/bookability.effects';
 import { LoginService } from '../../session/login/login.service';
@@ -67,7 +68,7 @@ describe('a reservation', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        provideHttpClient(),
+        provideHttpClient(withInterceptors([apiHeadersInterceptor])),
         provideHttpClientTesting(),
         startStore(
           BookabilityEffects,

@@ -133,13 +133,9 @@ export type ReceivedReservation = Omit<
   previous?: ReceivedAlternative;
 };
 
-/** A field that the server leaves empty is none: whoever reads it has a default for that. */
-const withoutNulls = <Fields extends object>(received: Fields): Fields =>
-  Object.fromEntries(Object.entries(received).filter(([, value]) => value !== null)) as Fields;
-
 const toAlternative = (received: ReceivedAlternative): ReservationAlternative => ({
-  ...withoutNulls(received),
-  seatReservations: List(received.seatReservations).map(withoutNulls),
+  ...received,
+  seatReservations: List(received.seatReservations),
 });
 
 /** Every answer with a reservation passes here before anybody reads it. */

@@ -30,8 +30,10 @@ export const PaymentSelectors = {
     createSelector(selectPaymentInfo, (paymentInfo) =>
       target
         ? paymentInfo?.paymentProcessingTypes.filter(
-            ({ platform }) =>
-              platform === null || (platform && [TargetPlatform.All, target].includes(platform)),
+            // Left empty, it stands for every platform; an option without the field, for none.
+            (option) =>
+              'platform' in option &&
+              (!option.platform || [TargetPlatform.All, target].includes(option.platform)),
           )
         : paymentInfo?.paymentProcessingTypes,
     ),

@@ -1,9 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, Observable, timeout } from 'rxjs';
+import { Observable, timeout } from 'rxjs';
 import { ANSWER_TIMEOUT } from '../../../core/server/answer-timeout';
 import { mediaType } from '../../../core/server/media-type';
-import { nullsAsMissing } from '../../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { Rating, RatingBody, RatingResponse } from '../../../store/model/event';
@@ -17,26 +16,24 @@ export class RatingProvider {
   private readonly headers = mediaType('rating');
 
   fetchRatings$(eventId: Id): Observable<RatingResponse | null> {
-    return this.http
-      .get<RatingResponse | null>(this.url(), {
-        headers: mediaType('rating-list'),
-        params: toHttpParams({ event: eventId, salesChannelKey: this.salesChannelKey }),
-      })
-      .pipe(map(nullsAsMissing));
+    return this.http.get<RatingResponse | null>(this.url(), {
+      headers: mediaType('rating-list'),
+      params: toHttpParams({ event: eventId, salesChannelKey: this.salesChannelKey }),
+    });
   }
 
   addRating$(rating: RatingBody): Observable<Rating | null> {
     const body = { ...rating, salesChannelKey: this.salesChannelKey };
     return this.http
       .post<Rating | null>(this.url(), body, { headers: this.headers })
-      .pipe(timeout(ANSWER_TIMEOUT), map(nullsAsMissing));
+      .pipe(timeout(ANSWER_TIMEOUT));
   }
 
   editRating$(rating: RatingBody): Observable<Rating | null> {
     const body = { ...rating, salesChannelKey: this.salesChannelKey };
     return this.http
       .put<Rating | null>(this.url(`/${rating.id}`), body, { headers: this.headers })
-      .pipe(timeout(ANSWER_TIMEOUT), map(nullsAsMissing));
+      .pipe(timeout(ANSWER_TIMEOUT));
   }
 
   removeRating$(ratingId: Id): Observable<unknown> {
