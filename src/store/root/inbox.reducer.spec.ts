@@ -3,7 +3,7 @@ import { Message } from '../model/message';
 import { createInboxReducer } from './inbox.reducer';
 
 const reduce = createInboxReducer(MessagesActions);
-const { fetchSuccess, openSuccess, restartPolling } = MessagesActions;
+const { archiveSuccess, fetchSuccess, openSuccess, restartPolling } = MessagesActions;
 
 const messages = (...ids: number[]): Message[] => ids.map((id) => ({ id, dateSent: '2031-05-03' }));
 const page = (pageIndex: number, totalCount: number, items: Message[]) =>
@@ -31,6 +31,17 @@ describe('inbox', () => {
       openSuccess({ messageId: 3, result: { ...message, clicked: true } }),
     );
     expect(reduce(opened, newer(message)).messages.get('3')?.clicked).toBe(true);
+  });
+
+  it('keeps a message deleted when older answers arrive late', () => {
+    const [message] = messages(3);
+    const deleted = reduce(
+      first,
+      archiveSuccess({ messageId: 3, result: { ...message, archived: true } }),
+    );
+    const opened = openSuccess({ messageId: 3, result: { ...message, clicked: true } });
+    for (const late of [opened, page(0, 4, [message])])
+      expect(reduce(deleted, late).messages.get('3')?.archived).toBe(true);
   });
 
   it('stays where it is when nothing new has come', () => {

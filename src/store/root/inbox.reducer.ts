@@ -5,6 +5,13 @@ import { toKey } from '../model/key';
 import { Message } from '../model/message';
 import { initialInboxState } from '../state/content.state';
 
+/** Read and deleted are for good: an answer from before may arrive after the one that said so. */
+const newerOf = (held: Message | undefined, received: Message): Message => ({
+  ...received,
+  clicked: held?.clicked || received.clicked,
+  archived: held?.archived || received.archived,
+});
+
 const toMap = (messages: Message[]) =>
   OrderedMap(messages.map((message): [string, Message] => [toKey(message.id), message]));
 
@@ -28,7 +35,7 @@ export const createInboxReducer = (group: ReturnType<typeof createInboxActions<s
       const done = { ...state, fetching: false, loaded: true };
       // Newer messages stand in front. One we hold already may have been opened since: ours stays.
       if (fromDate) return { ...done, messages: received.merge(state.messages) };
-      const messages = state.messages.merge(received);
+      const messages = state.messages.mergeWith(newerOf, received);
       return {
         ...done,
         messages,
@@ -41,7 +48,7 @@ export const createInboxReducer = (group: ReturnType<typeof createInboxActions<s
       ...state,
       fetching: false,
       loaded: true,
-      messages: state.messages.set(toKey(result.id), result),
+      messages: state.messages.update(toKey(result.id), (held) => newerOf(held, result)),
     })),
     on(group.countNew, (state) => ({ ...state, fetchingCountNew: true, loadedCountNew: false })),
     on(group.countNewSuccess, (state, { result }) => ({
