@@ -97,6 +97,18 @@ describe('friends', () => {
     expect(overlays.ask).toHaveBeenCalledOnce();
   });
 
+  it('say when a list of them was lost, until they are asked for again', async () => {
+    await open(FriendsListComponent);
+    const hasNote = async (action: Action) => {
+      store.dispatch(action);
+      await fixture.whenStable();
+      return !!element.querySelector('nv-failed-note');
+    };
+    expect(await hasNote(FriendsActions.fetchError(5))).toBe(false);
+    expect(await hasNote(FriendsActions.fetchError())).toBe(true);
+    expect(await hasNote(FriendsActions.fetch({ stati: [], fetchWishlist: false }))).toBe(false);
+  });
+
   it.each([
     ['approve', [PermissionsActions.approve({ id: 60 })]],
     ['reject', [PermissionsActions.reject({ id: 60 })]],

@@ -7,9 +7,12 @@ import {
   output,
   untracked,
 } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import type { AlertOptions } from '@ionic/angular';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { filter, map } from 'rxjs';
 import { injectMovingOn } from '../../../core/navigation/moving-on';
 import { Overlays } from '../../../core/overlay/overlays';
 import { LoginService } from '../../../session/login/login.service';
@@ -22,6 +25,7 @@ import { CookiesSelectors } from '../../../store/selectors/cookies.selectors';
 import { FriendsSelectors } from '../../../store/selectors/friends.selectors';
 import { readNow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
+import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { findPerson } from '../../find/find-person';
 import { namesOf } from '../names';
 import { AddFriendTileComponent } from './add-friend-tile.component';
@@ -35,7 +39,7 @@ const { Approved, InvitedFriend, InvitedByFriend } = FriendStatus;
   selector: 'nv-friends-list',
   templateUrl: './friends-list.component.html',
   styleUrl: './friends-list.component.scss',
-  imports: [AddFriendTileComponent, FriendTileComponent, TranslatePipe],
+  imports: [AddFriendTileComponent, FailedNoteComponent, FriendTileComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FriendsListComponent {
@@ -55,13 +59,24 @@ export class FriendsListComponent {
   protected readonly invited = this.select(InvitedFriend);
   protected readonly invitedBy = this.select(InvitedByFriend);
   protected readonly answered = injectAnswered();
+  /** One of the lists was lost. An error with an id is about a single friend. */
+  protected readonly hasFailed = toSignal(
+    inject(Actions).pipe(
+      ofType(FriendsActions.fetch, FriendsActions.fetchError),
+      filter((action) => !('id' in action) || action.id === undefined),
+      map(({ type }) => type === FriendsActions.fetchError.type),
+    ),
+  );
   private isAsking = false;
 
   constructor() {
     effect(() => {
-      if (!this.hasSession() || !this.authenticated()) return;
-      untracked(() => this.fetch([Approved, InvitedFriend, InvitedByFriend]));
+      if (this.hasSession() && this.authenticated()) untracked(() => this.load());
     });
+  }
+
+  protected load(): void {
+    this.fetch([Approved, InvitedFriend, InvitedByFriend]);
   }
 
   protected selectApprovedFriend({ id }: Friend): void {
