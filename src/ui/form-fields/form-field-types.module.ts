@@ -3,6 +3,7 @@ import { AbstractControl, ReactiveFormsModule } from '@angular/forms';
 import {
   FORMLY_CONFIG,
   FormlyConfig,
+  FormlyExtension,
   FormlyFieldConfig,
   FormlyForm,
   provideFormlyCore,
@@ -62,6 +63,16 @@ const fieldTypes = [
   { name: 'range', component: RangeFieldComponent, wrappers: [LABEL_FRAME] },
 ];
 
+const knownTypes = new Set<unknown>(fieldTypes.map(({ name }) => name));
+
+/** A kind of field that only a newer app knows can still be written into; it would end the form. */
+const newTypes: FormlyExtension = {
+  prePopulate(field) {
+    const isBuiltIn = typeof field.type === 'string' && field.type.startsWith('formly-');
+    if (field.type && !isBuiltIn && !knownTypes.has(field.type)) field.type = FieldType.Input;
+  },
+};
+
 /** Where a definition brings no words for an error. */
 const createMessages = (translate: TranslateService) => ({
   validationMessages: [
@@ -87,6 +98,7 @@ const createMessages = (translate: TranslateService) => ({
           { name: LABEL_FRAME, component: DatetimeWrapperComponent },
         ],
         extensions: [
+          { name: 'new-types', extension: newTypes },
           { name: 'conditions', extension: new ConditionsExtension() },
           { name: 'form-field', extension: new FormFieldExtension() },
           { name: 'fixed-value', extension: new FixedValueExtension() },

@@ -46,6 +46,7 @@ describe('a form from the server', () => {
     ['toggle', 'nv-checkbox-wrapper ion-toggle'],
     ['radio', 'nv-datetime-wrapper ion-radio-group'],
     ['range', 'nv-datetime-wrapper ion-range'],
+    ['of-tomorrow', 'nv-field-wrapper ion-input'],
   ])('draws the type "%s"', async (type, field) => {
     await draw({ key: 'answer', type, templateOptions: { label: 'Answer', required: true } });
     expect(find(field)).not.toBeNull();
