@@ -42,6 +42,6 @@ export class SeatReservationLabelsComponent {
   }
 }
 
-/** Some houses write the word into the number already. */
-const withWord = (word: string, label: string): string =>
-  label.toLowerCase().includes(word.toLowerCase()) ? label : `${word} ${label}`;
+/** Some houses write the word into the number already, others send a bare number. */
+const withWord = (word: string, label: string | number): string =>
+  String(label).toLowerCase().includes(word.toLowerCase()) ? String(label) : `${word} ${label}`;
