@@ -57,7 +57,7 @@ export class ContributionSelectionComponent implements OnInit {
   readonly useCustomAmount = signal(false);
   protected readonly clearCustomAmount$ = new Subject<void>();
   protected readonly amounts = computed(() =>
-    this.contributionOption().amounts.map(({ amount }) => amount),
+    (this.contributionOption().amounts ?? []).map(({ amount }) => amount),
   );
   protected readonly hasButtons = computed(() => this.contributionOption().inputType === Button);
   /** Undefined where the amount is not picked by a slider. */
@@ -94,7 +94,7 @@ export class ContributionSelectionComponent implements OnInit {
     this.restoreContribution(this.contributionOption(), this.existingContribution());
   }
 
-  restoreContribution({ amounts }: ContributionOption, existing?: ContributionItem): void {
+  restoreContribution({ amounts = [] }: ContributionOption, existing?: ContributionItem): void {
     this.lastCart.amount = existing?.executedSalesPriceBrutto ?? 0;
     if (existing) this.showCart();
     else if (amounts.length === 1) this.updatePredefinedAmountAndEmit(amounts[0].amount);
