@@ -1,7 +1,7 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { map, Observable, tap, throwIfEmpty } from 'rxjs';
+import { filter, map, Observable, tap, throwIfEmpty } from 'rxjs';
 import { filterNonNull } from '../../core/pages/stream';
 import { withoutLimit } from '../../core/server/answer-timeout';
 import { mediaType } from '../../core/server/media-type';
@@ -36,10 +36,16 @@ export class EventService {
     return Object.assign(query, { eventId, performanceId, recommendationImpact: true });
   }
 
-  /** An empty answer is a failure: the store would not survive an event that is none. */
+  /** An answer without an event is a failure: the store would not survive an event that is none. */
   fetchPerformance$(query: Partial<PerformanceRequest>): Observable<EventItem> {
     const path = `/events/${encodeURIComponent(String(query.eventId))}`;
-    return this.get$<EventItem | null>(path, query).pipe(filterNonNull(), throwIfEmpty());
+    return this.get$<EventItem | null>(path, query).pipe(
+      filterNonNull(),
+      // Who asks for less has the event already.
+      filter(({ id, basicEventInfo }) => !query.basic || (!!id && !!basicEventInfo)),
+      throwIfEmpty(),
+      map(withDatedEvenings),
+    );
   }
 
   fetchQuotas$(performanceId: Id): Observable<QuotaAnswer> {
@@ -103,3 +109,11 @@ export class EventService {
     });
   }
 }
+
+/** An evening without a date can be neither shown nor chosen. */
+const withDatedEvenings = (event: EventItem): EventItem => ({
+  ...event,
+  ...(event.relevantPerformances && {
+    relevantPerformances: event.relevantPerformances.filter(({ date }) => date),
+  }),
+});

@@ -90,11 +90,11 @@ describe('events', () => {
     expect(requests.slice(-2).map(({ cancelled }) => cancelled)).toEqual([true, false]);
   });
 
-  it('take an empty answer for a failure', () => {
+  it.each([null, { id: 7 }])('take an answer without an event for a failure: %j', (body) => {
     const ids = { eventId: 7, performanceId: '71' };
     const queryData = TestBed.inject(EventService).getPerformanceQueryData(ids);
     store.dispatch(EventsActions.fetch({ queryData }));
-    server.expectOne(({ url }) => url === `${API}/events/7`).flush(null);
+    server.expectOne(({ url }) => url === `${API}/events/7`).flush(body);
     expect(actions.at(-1)).toEqual(EventsActions.fetchError(ids));
   });
 
