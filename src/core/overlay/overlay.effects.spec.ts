@@ -108,6 +108,21 @@ describe('overlays that are asked for through the store', () => {
     }
   });
 
+  it('close with a tap beside them, but not with the second of two quick ones', async () => {
+    const isThere = new Promise((resolve) =>
+      document.addEventListener('ionModalDidPresent', resolve, { once: true }),
+    );
+    const ending = TestBed.inject(Overlays).openSheet({ component: GreetingComponent });
+    await isThere;
+    const modal = await find('ion-modal');
+    const tapBeside = () => modal.shadowRoot?.querySelector<HTMLElement>('ion-backdrop')?.click();
+    tapBeside();
+    await new Promise((resolve) => setTimeout(resolve, 600));
+    expect(modal.isConnected).toBe(true);
+    tapBeside();
+    expect(await ending).toMatchObject({ role: 'backdrop' });
+  });
+
   it('open a sheet once, though the second tap comes before it has loaded', async () => {
     const component = Promise.resolve(GreetingComponent);
     const open = () => TestBed.inject(Overlays).openSheet({ component });

@@ -8,6 +8,7 @@ import { orOpenAnew } from '../server/load-part';
 import { LoadingProvider } from './loading.provider';
 import { OverlayControllers } from './overlay-controllers';
 import { findOpen, keepPageAccessible } from './page-access';
+import { ignoreSecondTap } from './second-tap';
 import { findName, nameMenu, nameSheet } from './sheet-name';
 import { untilThere, watchPage } from './while-loading';
 
@@ -43,6 +44,7 @@ export class Overlays extends OverlayControllers {
   constructor() {
     super();
     keepPageAccessible();
+    ignoreSecondTap();
   }
 
   /** Closes what lies on top, because another page comes. */

@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
 
-const KINDS = ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover'];
+export const KINDS = ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover'];
 
 /** Those of the named kinds that lie on top of the page at present. */
 export const findOpen = <Name extends keyof HTMLElementTagNameMap>(...names: Name[]) => [

@@ -1,0 +1,28 @@
+import { DestroyRef, inject } from '@angular/core';
+import { KINDS } from './page-access';
+
+const DOUBLE_TAP = 500;
+
+/** The second of two quick taps would land beside what the first has opened, and close it. */
+export function ignoreSecondTap(): void {
+  const openings = new WeakMap<EventTarget, number>();
+  const isNew = (tap: Event) => (part: EventTarget) =>
+    tap.timeStamp - (openings.get(part) ?? -Infinity) < DOUBLE_TAP;
+  const listeners = new AbortController();
+  const { signal } = listeners;
+  for (const kind of KINDS)
+    document.addEventListener(
+      `ion${kind}WillPresent`,
+      ({ target, timeStamp }) => openings.set(target!, timeStamp),
+      { signal },
+    );
+  document.addEventListener(
+    'ionBackdropTap',
+    (tap) => {
+      if (tap.composedPath().some(isNew(tap))) tap.stopImmediatePropagation();
+    },
+    // Before the overlay itself hears of it.
+    { signal, capture: true },
+  );
+  inject(DestroyRef).onDestroy(() => listeners.abort());
+}
