@@ -5,6 +5,7 @@ import {
   sumExecutedPrice,
 } from '../../src/store/model/reservation';
 import { ReservationError, SeatStatus } from '../../src/store/model/seat.enums';
+import { Subscription } from '../../src/store/model/subscription';
 import { describePerson } from '../accounts/assigned-user';
 import { withPreOrder } from '../accounts/pre-orders';
 import { seatParties } from '../box-office/best-places';
@@ -12,13 +13,13 @@ import { openCart, toBookedEvening } from '../box-office/carts';
 import {
   Evening,
   eveningOf,
-  hasBegun,
   heldBy,
   hold,
   holdOn,
   sellHeld,
   statusesFor,
 } from '../box-office/evenings';
+import { findSale } from '../box-office/on-sale';
 import { isOrdering } from '../box-office/orders';
 import { toPaymentInfo } from '../box-office/payment-info';
 import { categoryOf, FULL_PRICE, toCategoryId, toPriceGroups } from '../box-office/prices';
@@ -104,15 +105,21 @@ function simulate(request: Request): ReceivedReservation {
 
 function reserve(request: Request): ReceivedReservation {
   const { evening, selected } = readSelection(request);
-  const refuse = (error: ReservationError): ReceivedReservation => ({
+  const refuse = (
+    error: ReservationError,
+    requiredSubscriptionOptions?: Subscription[],
+  ): ReceivedReservation => ({
     ...request.body,
     selected: { ...selected, errors: [error] },
+    requiredSubscriptionOptions,
   });
-  if (hasBegun(evening)) return refuse(ReservationError.PERFORMANCENOTBOOKABLE);
+  const { session } = request;
+  const { isOnSale, lacking } = findSale(evening, session, request.language);
+  if (!isOnSale) return refuse(ReservationError.PERFORMANCENOTBOOKABLE);
+  if (lacking.length) return refuse(ReservationError.SUBSCRIPTION_REQUIRED, lacking);
   const seats = [...(selected.seatReservations ?? [])];
   const places = findPlaces(evening, selected, request);
   // While some are being paid, there are no others.
-  const { session } = request;
   if (isOrdering(session, evening.performance.id) && !holdOn(evening, session, places))
     throw new Failure(400, { errorStatusLabel: 'ConcurrentBookingException' });
   if (places.length < seats.length) return refuse(ReservationError.NOTENOUGHSEATS);
