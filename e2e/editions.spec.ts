@@ -62,6 +62,36 @@ test('Oper Hollin sells the seats of a lottery, against the clock', async ({
   await expect(page).toHaveURL(/\/finishedorder\?eventId=102&performanceId=10204/);
 });
 
+test('Oper Hollin sells no evening that is cancelled, and those for members to nobody else', async ({
+  page,
+  context,
+  baseURL,
+}) => {
+  await context.addCookies([{ name: 'edition', value: 'hollin', url: baseURL }]);
+  const screen = screenOf(page);
+  const dates = screen.locator('nv-performance-date');
+  const question = page.getByRole('alertdialog');
+  for (const [event, date, answer] of [
+    [605, 0, 'nicht buchbar'],
+    [301, 2, 'Ausverkauft'],
+  ] as const) {
+    await open(page, `/performances/${event}`);
+    await dates.nth(date).tap();
+    await expect(question).toContainText(answer);
+  }
+
+  await open(page, '/performances/504');
+  await dates.first().tap();
+  await page.getByRole('link', { name: 'Beste Plätze ohne Saalplan wählen' }).press('Enter');
+  await screen.getByRole('button', { name: 'Komfort' }).tap();
+  await expect(screen.getByRole('status')).toContainText('im Warenkorb: 1.');
+  await screen.getByRole('button', { name: 'Weiter' }).tap();
+  await logIn(page, 'cards+friends@demo.test');
+  await expect(question).toContainText('nur für Mitglieder von Freundeskreis');
+  await question.getByRole('button', { name: 'Zugang holen' }).tap();
+  await expect(page).toHaveURL(/\/subscription-sign-up\/81/);
+});
+
 test('a house can set its calendar beside what is on', async ({ page, context, baseURL }) => {
   await context.addCookies([{ name: 'edition', value: 'tarsk', url: baseURL }]);
   await page.route('**/assets/config/config.tarsk.json', async (route) => {

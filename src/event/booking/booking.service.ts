@@ -15,7 +15,9 @@ import { Id } from '../../store/model/key';
 import { Performance } from '../../store/model/performance';
 import { Subscription } from '../../store/model/subscription';
 import {
+  didPresaleEndForPerformance,
   hasSpecialPresaleStart,
+  isPerformanceFull,
   isPerformancePresaleStartInFuture,
   preOrderAvailable,
 } from '../data/performance-rules';
@@ -105,6 +107,8 @@ export class BookingService {
       hasSpecialPresaleStart(performance);
     if (hasOptions) {
       await this.openInTab(['booking', eventItem.id, performance.id], route);
+    } else if (isOff(eventItem, performance)) {
+      await this.refuse('performance.notbookable.only');
     } else if (isPerformancePresaleStartInFuture(performance)) {
       await this.overlays.ask({
         header: 'performance.presale.title',
@@ -116,9 +120,15 @@ export class BookingService {
         ),
         buttons: ['OK'],
       });
+    } else if (isPerformanceFull(performance)) {
+      await this.refuse('performance.notbookable.performancesoldout');
     } else {
       await this.openSeatPlanOrBestSeat({ eventId: eventItem.id, performance });
     }
+  }
+
+  private async refuse(subHeader: string): Promise<void> {
+    await this.overlays.ask({ subHeader, buttons: ['OK'] });
   }
 
   private sayWhen(presalesStart = '', dateKey: string, timeKey: string, zone?: string): string {
@@ -134,3 +144,10 @@ export class BookingService {
     });
   }
 }
+
+/** Cancelled or over. A list may say nothing of it. */
+const isOff = (
+  { basicEventInfo: { eventState = 'ACTIVE' } }: EventItem,
+  { performanceState = 'OK', ...performance }: Performance,
+): boolean =>
+  eventState !== 'ACTIVE' || performanceState !== 'OK' || didPresaleEndForPerformance(performance);
