@@ -7,13 +7,13 @@ import { LinkService } from '../../core/navigation/link.service';
 import { Overlays } from '../../core/overlay/overlays';
 import { OrderReminders } from '../../payment/data/order-reminders';
 import { OrderName } from '../../payment/order/order-name';
-import { purchaseOf, readOpenCart } from '../../payment/order/purchase';
+import { isOrderOf, purchaseOf, readOpenCart } from '../../payment/order/purchase';
 import { UnknownOutcome } from '../../payment/order/unknown-outcome';
 import { OrderProgressProvider } from '../../payment/progress/order-progress.provider';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { isSameId } from '../../store/model/key';
+import { Id, isSameId } from '../../store/model/key';
 import { OrderItem } from '../../store/model/order';
 import {
   bringsTickets,
@@ -54,31 +54,32 @@ export class InterruptedOrder {
   async checkForUnfinishedOrder(orders: readonly OrderItem[]): Promise<void> {
     for (const reminder of await this.reminders.get()) {
       const tickets = this.findTickets(reminder, orders);
-      const outcome = await this.findOutcome(reminder, !!tickets);
+      const outcome = await this.findOutcome(reminder, tickets.length > 0);
       // The visitor may have seen it meanwhile.
       if (outcome === 'underWay' || !this.reminders.open().includes(reminder)) continue;
       if (outcome === 'success')
-        this.reminders.settle(reminder, tickets?.orderId ?? reminder.response.orderId);
+        this.reminders.settle(reminder, tickets[0]?.orderId ?? reminder.response.orderId);
       else this.reminders.forget(reminder);
       // One after another: two that went through may be told in the same words.
       if (outcome === 'success' || (outcome && !reminder.isGivenUp))
-        await this.tell(outcome, reminder.paymentInfo);
+        await this.tell(outcome, reminder, tickets);
     }
   }
 
-  /** Without a number it is the one for its evening that is new. */
+  /** Without a number it is a new one for the same, maybe from another device. */
   private findTickets(
     { response, paymentInfo, otherOrders }: OrderReminder,
     orders: readonly OrderItem[],
-  ): OrderItem | undefined {
+  ): OrderItem[] {
+    const linesOf = (id: Id) => orders.filter(({ orderId }) => isSameId(orderId, id));
     const number = Number(response?.orderId);
-    if (number) return orders.find(({ orderId }) => Number(orderId) === number);
-    const performanceId = paymentInfo.eventInfo?.selectedPerformance?.id;
-    return orders.find(
-      ({ orderId, eventItem }) =>
+    if (number) return linesOf(number);
+    const order = orders.find(
+      ({ orderId }) =>
         !otherOrders?.some((id) => isSameId(id, orderId)) &&
-        (!performanceId || isSameId(eventItem.selectedPerformance?.id, performanceId)),
+        isOrderOf(paymentInfo, linesOf(orderId)),
     );
+    return order ? linesOf(order.orderId) : [];
   }
 
   private async findOutcome(
@@ -109,13 +110,22 @@ export class InterruptedOrder {
     }
   }
 
-  private tell(outcome: Outcome, paymentInfo: PaymentInfo): Promise<unknown> {
-    if (outcome === 'success') return this.tellSuccess(paymentInfo);
+  private tell(
+    outcome: Outcome,
+    { response, paymentInfo }: OrderReminder,
+    tickets: OrderItem[],
+  ): Promise<unknown> {
+    if (outcome === 'success')
+      return this.tellSuccess(
+        paymentInfo,
+        // Without a number they may have other seats than the cart had.
+        response.orderId ? this.orderName.of(paymentInfo) : this.orderName.ofTickets(tickets),
+      );
     if (outcome === 'failure') return this.tellFailure(paymentInfo);
     return this.unknownOutcome.tell(paymentInfo, false);
   }
 
-  private tellSuccess(paymentInfo: PaymentInfo): Promise<unknown> {
+  private tellSuccess(paymentInfo: PaymentInfo, message: string): Promise<unknown> {
     // Its checkout may still be open, and would invite to buy again.
     const open = readOpenCart(this.store);
     if (open && purchaseOf(open) === purchaseOf(paymentInfo))
@@ -127,7 +137,7 @@ export class InterruptedOrder {
     ];
     return this.overlays.ask({
       header: 'interrupted-order.success.message',
-      message: this.orderName.of(paymentInfo),
+      message,
       buttons: bringsTickets(paymentInfo) ? toTickets : ['Ok'],
       outlastsPage: true,
     });

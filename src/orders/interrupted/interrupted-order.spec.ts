@@ -26,21 +26,37 @@ const MINUTE = 60_000;
 const DAY = 1440 * MINUTE;
 const NOW = Date.parse('2031-06-14T18:00:00Z');
 
+const evening = (id: string, date?: string) => ({
+  basicEventInfo: { name: 'Faust' },
+  selectedPerformance: { id, date },
+});
 const SEATS = {
   reservation: { bookingType: 'MULTI_ITEM' },
   eventInfo: { id: 5, selectedPerformance: { id: '51' } },
+  numberOfTickets: 2,
 };
 const PACKAGE = { reservation: { bookingType: 'PACKAGE', packageId: 3 } };
+const TWO_EVENINGS = { ...PACKAGE, evenings: [evening('51'), evening('9')], persons: 2 };
+const SINCE_LAST_NIGHT = {
+  ...TWO_EVENINGS,
+  evenings: [evening('51'), evening('9', '2031-06-13T18:00:00Z')],
+};
 const VOUCHER = { reservation: { bookingType: 'VOUCHER' } };
 const DONATION = { reservation: { bookingType: 'MULTI_ITEM' } };
 const MAIL = 'payment.unknown.title,payment.unknown.mail';
 const MEMBERSHIP = { ...SEATS, eventInfo: { id: 6, basicEventInfo: { type: 'SUBSCRIPTION' } } };
 
-const order = (orderId: number, performanceId = '51') => ({
+const order = (orderId: number, performanceId = '51', ticketCount = 2) => ({
   id: orderId,
   orderId,
-  eventItem: { selectedPerformance: { id: performanceId, date: '2031-07-01T18:00:00Z' } },
+  eventItem: evening(performanceId),
+  ticketCount,
+  tickets: [{ seat: '4' }],
+  totalPrice: 20,
 });
+const BOUGHT = 'success.message,Faust\nticket-item.seat 4\n20';
+const BOUGHT_BOTH = `${BOUGHT.replace('20', 'Faust')}\nticket-item.seat 4\n40`;
+const NONE = { otherOrders: [] };
 const GONE = { status: 404, statusText: 'Not Found' };
 const state = (step: string, status: string) => ({
   currentProcessState: { currentProcessStep: step, currentProcessStepStatus: status },
@@ -122,10 +138,17 @@ describe('an order that the visitor has lost sight of', () => {
   });
 
   it.each([
-    ['new tickets', SEATS, { otherOrders: [60] }, [order(60), order(71)], 'success.message'],
-    ['a new package', PACKAGE, { otherOrders: [] }, [order(71, '9')], 'success.message'],
+    ['new tickets', SEATS, { otherOrders: [60] }, [order(60), order(71)], BOUGHT],
+    ['a new package', TWO_EVENINGS, NONE, [order(71), order(71, '9')], BOUGHT_BOTH],
+    ['a package that has begun', SINCE_LAST_NIGHT, NONE, [order(71)], BOUGHT],
+    ['a package of unknown evenings', PACKAGE, NONE, [order(71, '9')], BOUGHT],
     ['older tickets', SEATS, { otherOrders: [60] }, [order(60)], undefined],
-    ['another evening', SEATS, { otherOrders: [] }, [order(71, '9')], undefined],
+    // Bought on another device.
+    ['another evening', SEATS, NONE, [order(71, '9')], undefined],
+    ['fewer tickets', SEATS, NONE, [order(71, '51', 1)], undefined],
+    ['a package with that evening', SEATS, NONE, [order(71), order(71, '9')], undefined],
+    ['half of a package', TWO_EVENINGS, NONE, [order(71), order(72, '9')], undefined],
+    ['a package for one', TWO_EVENINGS, NONE, [order(71, '51', 1), order(71, '9', 1)], undefined],
     ['tickets that may be older', SEATS, {}, [order(60)], MAIL],
     [
       'tickets, on a clock put back since',
@@ -138,13 +161,7 @@ describe('an order that the visitor has lost sight of', () => {
     ['a donation, which is in no list', DONATION, {}, [], MAIL],
     ['a membership, which is in no list', MEMBERSHIP, {}, [], MAIL],
     ['the next try', SEATS, { otherOrders: [72], isGivenUp: true }, [order(72)], ''],
-    [
-      'two tries',
-      SEATS,
-      { otherOrders: [72], isGivenUp: true },
-      [order(71), order(72)],
-      'success.message',
-    ],
+    ['two tries', SEATS, { otherOrders: [72], isGivenUp: true }, [order(71), order(72)], BOUGHT],
   ])(
     'and that nobody has answered is looked for: %s',
     async (_, paymentInfo, rest, orders, text) => {
@@ -166,7 +183,7 @@ describe('an order that the visitor has lost sight of', () => {
     requests()[0].error(new ProgressEvent('error'));
     await wait(5000);
     await answer(order(71));
-    expect(told()).toEqual(['success.message']);
+    expect(told()).toEqual([BOUGHT]);
     expect(readNow(store, PaymentSelectors.selectPaymentInfo)).toBeUndefined();
     await wait(MINUTE);
     expect(requests()).toEqual([]);
@@ -182,10 +199,10 @@ describe('an order that the visitor has lost sight of', () => {
     await answer(order(71));
     await wait(5000);
     await answer(order(71));
-    expect(told()).toEqual(['success.message']);
+    expect(told()).toEqual([BOUGHT]);
     await wait(5000);
     await answer(order(71), order(72));
-    expect(told()).toEqual(['success.message', 'success.message']);
+    expect(told()).toEqual([BOUGHT, BOUGHT]);
     expect(stored.has('orderReminder')).toBe(false);
   });
 

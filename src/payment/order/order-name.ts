@@ -1,8 +1,10 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { formatDate } from '../../store/format/date';
 import { MoneyPipe } from '../../store/format/money.pipe';
 import { toPlainText } from '../../store/format/text';
 import { EventItem } from '../../store/model/event';
+import { OrderItem, rowLabelOf, Ticket } from '../../store/model/order';
 import { bringsTickets, PaymentInfo } from '../../store/model/payment';
 import { LineItem } from '../../store/model/payment-cart';
 import { eveningsOf } from './purchase';
@@ -11,6 +13,7 @@ import { eveningsOf } from './purchase';
 @Injectable({ providedIn: 'root' })
 export class OrderName {
   private readonly money = new MoneyPipe();
+  private readonly translate = inject(TranslateService);
 
   of(paymentInfo: PaymentInfo): string {
     const { title, amountDue, currency, reservation } = paymentInfo;
@@ -29,6 +32,33 @@ export class OrderName {
     ]
       .filter(Boolean)
       .join('\n');
+  }
+
+  /** As its tickets have it, evening by evening. */
+  ofTickets(lines: readonly OrderItem[]): string {
+    const total = lines.reduce((sum, { totalPrice }) => sum + totalPrice, 0);
+    return [
+      ...lines.flatMap(({ eventItem, tickets }) => [
+        eventItem.basicEventInfo?.name,
+        toDate(eventItem),
+        ...(tickets ?? []).map((ticket) => this.describeSeat(ticket)),
+      ]),
+      this.money.transform(total, lines[0]?.currencySymbol),
+    ]
+      .filter(Boolean)
+      .join('\n');
+  }
+
+  private describeSeat(ticket: Ticket): string {
+    const { ticketCategory, sectionName, row, seat } = ticket;
+    return [
+      ticketCategory,
+      sectionName,
+      row && `${this.translate.instant(rowLabelOf(ticket))} ${row}`,
+      seat && `${this.translate.instant('ticket-item.seat')} ${seat}`,
+    ]
+      .filter(Boolean)
+      .join(', ');
   }
 }
 

@@ -49,6 +49,10 @@ export interface Ticket {
   ticketInfos?: { type: string; info: string }[];
 }
 
+/** What the row of a ticket is called: it may be a box. */
+export const rowLabelOf = ({ rowTicketLabelType }: Ticket): string =>
+  rowTicketLabelType ? `ticketcontainer.${rowTicketLabelType}` : 'ticket-item.row';
+
 export interface OrderItemList {
   items: OrderItem[];
   resultsCount: number;
@@ -58,7 +62,9 @@ export interface TicketShareables {
   files: { url: string; name: string }[];
 }
 
-export const performanceTime = ({ eventItem }: OrderItem) =>
+type OfEvening = Pick<OrderItem, 'eventItem'>;
+
+export const performanceTime = ({ eventItem }: OfEvening) =>
   Date.parse(eventItem?.selectedPerformance?.date ?? '') || 0;
 
 const HOUR = 3_600_000;
@@ -71,7 +77,7 @@ export function isSoon(order: OrderItem): boolean {
 }
 
 /** Its evening has begun, or is over. An order without a date has none. */
-export function hasBegun(order: OrderItem): boolean {
+export function hasBegun(order: OfEvening): boolean {
   const time = performanceTime(order);
   return time > 0 && time < Date.now();
 }

@@ -42,8 +42,12 @@ export interface PaymentInfo extends PayoneRequestInfo {
   newsletterSend?: boolean;
   preOrder?: PreOrder;
   numberOfTickets?: number;
-  /** Those of a package, and what was left to pay: the app adds both once it is ordered. */
+  /**
+   * The evenings of a package, for how many people it is, and what was left to pay: the app adds them
+   * once it is ordered.
+   */
   evenings?: EventItem[];
+  persons?: number;
   amountDue?: number;
 }
 

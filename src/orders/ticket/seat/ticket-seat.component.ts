@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Ticket } from '../../../store/model/order';
+import { rowLabelOf, Ticket } from '../../../store/model/order';
 
 /** Where one sits. */
 @Component({
@@ -13,13 +13,10 @@ import { Ticket } from '../../../store/model/order';
 export class TicketSeatComponent {
   readonly ticket = input.required<Ticket>();
   protected readonly places = computed(() => {
-    const { sectionName, row, rowTicketLabelType, seat } = this.ticket();
+    const { sectionName, row, seat } = this.ticket();
     return [
       { heading: 'ticket-item.section', value: sectionName },
-      {
-        heading: rowTicketLabelType ? `ticketcontainer.${rowTicketLabelType}` : 'ticket-item.row',
-        value: row,
-      },
+      { heading: rowLabelOf(this.ticket()), value: row },
       { heading: 'ticket-item.seat', value: seat },
     ].filter(({ value }) => value);
   });
