@@ -46,7 +46,7 @@ export interface Ticket {
   assignedTicket?: boolean;
   assignedCustomerFirstName?: string;
   assignedCustomerLastName?: string;
-  ticketInfos?: { type: string; info: string }[];
+  ticketInfos?: { type?: string; info: string }[];
 }
 
 /** What the row of a ticket is called: it may be a box. */
