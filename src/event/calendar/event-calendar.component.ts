@@ -22,6 +22,7 @@ import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { RootState } from '../../store/state/root.state';
 import { CalendarComponent } from '../../ui/calendar/calendar.component';
 import { dayKey } from '../../ui/calendar/days';
+import { AppearDirective } from '../../ui/directives/appear.directive';
 import { CalendarEventItemComponent } from '../card/calendar-event-item.component';
 import { PerformanceSelectionItemComponent } from '../dates/row/performance-selection-item.component';
 import { SelectedDate } from '../dates/selected-date';
@@ -33,6 +34,7 @@ import { CalendarItem, convertPerformanceToCalendarItem, groupByDay } from './ca
   templateUrl: './event-calendar.component.html',
   styleUrl: './event-calendar.component.scss',
   imports: [
+    AppearDirective,
     CalendarComponent,
     CalendarEventItemComponent,
     IonIcon,

@@ -27,6 +27,7 @@ import { ETicketWalletType } from '../../store/model/payment.enums';
 import { OrdersSelectors } from '../../store/selectors/orders.selectors';
 import { follow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
+import { AppearDirective } from '../../ui/directives/appear.directive';
 import { FailedNoteComponent } from '../../ui/failed-note/failed-note.component';
 import { SessionWaitComponent } from '../../ui/session-wait/session-wait.component';
 import { ContentOrderItemComponent } from '../cards/content-order-item.component';
@@ -42,6 +43,7 @@ const PATIENCE = 15_000;
   templateUrl: './orders-tab.component.html',
   styleUrl: './orders-tab.component.scss',
   imports: [
+    AppearDirective,
     ContentOrderItemComponent,
     IonButton,
     IonContent,

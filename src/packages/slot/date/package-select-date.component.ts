@@ -18,6 +18,7 @@ import { EventItem } from '../../../store/model/event';
 import { isSameId } from '../../../store/model/key';
 import { PackageSelectors } from '../../../store/selectors/package.selectors';
 import { RootState } from '../../../store/state/root.state';
+import { AppearDirective } from '../../../ui/directives/appear.directive';
 import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
 import { TitleComponent } from '../../../ui/title/title.component';
@@ -29,6 +30,7 @@ import { DateRowComponent } from './date-row.component';
   templateUrl: './package-select-date.component.html',
   styleUrl: './package-select-date.component.scss',
   imports: [
+    AppearDirective,
     DateRowComponent,
     EmptyListNoteComponent,
     EventCalendarComponent,

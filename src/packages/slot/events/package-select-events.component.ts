@@ -19,6 +19,7 @@ import { QueryItem } from '../../../store/model/query-item';
 import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
 import { PackageSelectors } from '../../../store/selectors/package.selectors';
 import { RootState } from '../../../store/state/root.state';
+import { AppearDirective } from '../../../ui/directives/appear.directive';
 import { ModeDirective } from '../../../ui/directives/mode.directive';
 import { EmptyListNoteComponent } from '../../../ui/empty-list-note/empty-list-note.component';
 import { FailedNoteComponent } from '../../../ui/failed-note/failed-note.component';
@@ -33,6 +34,7 @@ import { PackageFilterItemComponent } from './package-filter-item.component';
   templateUrl: './package-select-events.component.html',
   styleUrl: './package-select-events.component.scss',
   imports: [
+    AppearDirective,
     CalendarEventItemComponent,
     EmptyListNoteComponent,
     FailedNoteComponent,
