@@ -22,7 +22,8 @@ export function drawInSteps(
     const drawNext = () => isLeft || count.set(drawn + 1);
     void tasks.run(async () => {
       await pause();
-      if (isFull(drawn)) void firstRest.comes.then(drawNext);
+      // To measure later on would lay out each time what nobody sees yet.
+      if (!firstRest.hasCome() && isFull(drawn)) void firstRest.comes.then(drawNext);
       else drawNext();
     });
   });
