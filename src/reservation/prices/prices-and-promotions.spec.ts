@@ -123,6 +123,17 @@ describe('what a performance costs', () => {
       expect([offered(72, 12), offered(73)]).toEqual(['Studierende', undefined]);
     });
 
+    it('keep their order, however many there are', () => {
+      const ids = Array.from({ length: 20 }, (_, index) => index + 10);
+      const performancePromotion = {
+        promotions: Object.fromEntries(ids.map((id) => [id, { id, promotionLabel: '' }])),
+        performancePromotionEvent: ids.map((b) => ({ a: '71', b, c: 7 })),
+      };
+      store.dispatch(PromotionActions.fetchPerformancePromotionSuccess({ performancePromotion }));
+      const listed = TestBed.inject(PromotionProvider).getPromotions({ performanceId: 71 });
+      expect([...listed.values()].map(({ id }) => id)).toEqual([5, ...ids]);
+    });
+
     it('end when the server takes them back', () => {
       const dates = () => [...store.selectSignal(PromotionSelectors.selectPerformanceIds(5, 7))()];
       store.dispatch(

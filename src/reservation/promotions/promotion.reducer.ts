@@ -1,5 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
-import { Map, Set } from 'immutable';
+import { OrderedMap, Set } from 'immutable';
 import { PromotionActions } from '../../store/actions/promotion.actions';
 import { Id, isSameId, toKey } from '../../store/model/key';
 import {
@@ -42,7 +42,7 @@ const toPromotionState = ({
   performancePromotionTicketCategory = [],
   performancePromotionQuota = [],
 }: PerformancePromotion): PromotionState => ({
-  promotions: Map(promotions),
+  promotions: OrderedMap(promotions),
   performancePromotionEvent: Set(performancePromotionEvent.map(PerformancePromotionEvent)),
   performancePromotionTicketCategory: Set(
     performancePromotionTicketCategory.map(PerformancePromotionTicketCategory),

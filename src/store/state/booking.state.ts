@@ -72,13 +72,14 @@ export interface PerformancePrices {
 export const initialPricesState: PricesState = { pricesPerPerformance: Map() };
 
 export interface PromotionState {
-  promotions: Map<string, Promotion>;
+  /** As they came: a plain map mixes them once there are more than eight. */
+  promotions: OrderedMap<string, Promotion>;
   performancePromotionEvent: Set<PromotionRelation>;
   performancePromotionTicketCategory: Set<PromotionRelation>;
   performancePromotionQuota: Set<PromotionRelation>;
 }
 export const initialPromotionState: PromotionState = {
-  promotions: Map(),
+  promotions: OrderedMap(),
   performancePromotionEvent: Set(),
   performancePromotionTicketCategory: Set(),
   performancePromotionQuota: Set(),

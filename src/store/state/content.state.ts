@@ -27,7 +27,8 @@ export const initialQueryItemsState: QueryItemsState = {
 
 export interface HostItemsState {
   fetching: boolean;
-  list: Map<string, HostItem>;
+  /** In the order of the server. */
+  list: OrderedMap<string, HostItem>;
   otherHosts: Map<string, HostItem>;
   loadedItems: number;
   loaded: boolean;
@@ -36,7 +37,7 @@ export interface HostItemsState {
 }
 export const initialHostItemsState: HostItemsState = {
   fetching: false,
-  list: Map(),
+  list: OrderedMap(),
   otherHosts: Map(),
   loadedItems: 0,
   loaded: false,
