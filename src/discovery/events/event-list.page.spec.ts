@@ -48,6 +48,7 @@ describe('a list of events', () => {
   let store: Store;
   let state: object;
   let nextDay$: Subject<void>;
+  const today = signal(1);
 
   beforeEach(() => {
     state = {};
@@ -60,7 +61,7 @@ describe('a list of events', () => {
         provideRouter([{ path: '**', children: [] }]),
         startStore(),
         provideTranslateService(),
-        { provide: Today, useValue: { next$: nextDay$ } },
+        { provide: Today, useValue: { next$: nextDay$, date: today } },
         {
           provide: SALESCHANNEL_CONFIG,
           useValue: signal({ ...edition, BASE_API_URL: '/api', SALESCHANNEL: 'lmapp' }),
@@ -87,6 +88,10 @@ describe('a list of events', () => {
     await fixture.whenStable();
     const names = (fixture.nativeElement as HTMLElement).querySelectorAll('.words h2');
     return [...names].map(({ textContent }) => textContent);
+  };
+  const nextDay = () => {
+    today.update((day) => day + 1);
+    nextDay$.next();
   };
   const asked = (): TestRequest => server.expectOne(({ url }) => url === '/api/events');
   const scroll = (fixture: ComponentFixture<EventListPage>) => {
@@ -204,6 +209,11 @@ describe('a list of events', () => {
     expect(await namesOn(opera)).toEqual([]);
     asked().flush(events(1));
     expect(await namesOn(opera)).toEqual(['Event 1']);
+
+    // The other one, now below, does not take it away again on the next day.
+    nextDay();
+    asked().flush(events(3));
+    expect(await namesOn(opera)).toEqual(['Event 3']);
   });
 
   it('lists what is on in a venue', async () => {
@@ -211,5 +221,19 @@ describe('a list of events', () => {
     const { request } = asked();
     expect(request.params.get('hostId')).toBe('5');
     expect(page.nativeElement.querySelector('ion-header')).toBeNull();
+  });
+
+  it('asks anew on another day for what the store holds, on screen and on the way back', async () => {
+    const page = await open({}, { hostId: 5, queryItem: SEASON, embedded: true });
+    asked().flush(events(1, 2));
+    page.componentInstance.ionViewWillEnter();
+    server.expectNone(() => true);
+    today.update((day) => day + 1);
+    page.componentInstance.ionViewWillEnter();
+    asked().flush(events(2));
+    expect(await namesOn(page)).toEqual(['Event 2']);
+    nextDay();
+    asked().flush(events(3));
+    expect(await namesOn(page)).toEqual(['Event 3']);
   });
 });

@@ -2,7 +2,18 @@ import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { EMPTY, merge, Observable, of, retry, Subject, switchMap, tap, throwIfEmpty } from 'rxjs';
+import {
+  filter,
+  merge,
+  Observable,
+  of,
+  retry,
+  startWith,
+  Subject,
+  switchMap,
+  tap,
+  throwIfEmpty,
+} from 'rxjs';
 import { QueryItemProvider } from '../../content/data/query-item.provider';
 import { INITIAL_HREF } from '../../core/navigation/initial-href';
 import { ReadyRegion } from '../../core/pages/ready-region';
@@ -117,7 +128,7 @@ export class EventListStore {
     this.wasAnswered.set(list.source.isLoaded(list.query) && this.entries().length > 0);
     if (this.wasAnswered()) return;
     this.isAsking = true;
-    list.source.fetch$(list.query).subscribe(() => {
+    list.source.fetch$(this.fromNow(list)).subscribe(() => {
       this.isAsking = false;
       this.wasAnswered.set(true);
     });
@@ -139,10 +150,15 @@ export class EventListStore {
     const list = this.list();
     this.refreshed$.next();
     if (!list?.query.queryData) return void pull.complete();
+    list.source.fetch$(this.fromNow(list)).subscribe(() => pull.complete());
+  }
+
+  /** Its query, which begins with the hour in which it was made. */
+  private fromNow(list: ShownList): ListQueryOptions {
     const eventFilter = { ...list.query.eventFilter, ...defaultEventListQuery() };
     const query = { ...list.query, eventFilter };
     this.list.set({ ...list, query });
-    list.source.fetch$(query).subscribe(() => pull.complete());
+    return query;
   }
 
   private findQueryItem$({ queryItem, queryItemId }: EventListUse): Observable<QueryItem | null> {
@@ -161,20 +177,32 @@ export class EventListStore {
     this.refresh({ complete: () => undefined });
   }
 
-  /** Who comes by a link has no home tab that would bring the record of another day. */
+  /** On another day, until there is an answer: a phone wakes up before its network does. */
   private askAgain$(): Observable<unknown> {
     const { use } = this.list() ?? {};
-    if (!use || use.queryItem || use.queryItemId === undefined) return EMPTY;
+    if (!use || use.queryItem || use.queryItemId === undefined)
+      return this.connectionReturn.returned$.pipe(
+        startWith(true),
+        filter(() => this.isOwner()),
+        tap(() => this.load()),
+      );
+    // Who comes by a link has no home tab that would bring the record of this day.
     return this.queryItemProvider.fetchQueryItem$(use.queryItemId).pipe(
       filterNonNull(),
       throwIfEmpty(),
-      // A phone wakes up before its network does. And a pull alone would ask for last night.
+      // A pull alone would ask for last night.
       retry({ delay: () => merge(this.connectionReturn.returned$, this.refreshed$) }),
       tap((queryItem) => {
         this.show(queryItem, use);
         this.refresh({ complete: () => undefined });
       }),
     );
+  }
+
+  /** Tags share one list: a page that is covered must not take it from the one in view. */
+  private isOwner(): boolean {
+    const { use, query } = this.list() ?? {};
+    return !!query && (!use?.fromSearch || this.eventProvider.ownsOther(query));
   }
 
   private show(queryItem: QueryItem, use: EventListUse): void {

@@ -31,10 +31,11 @@ export class EventForHostProvider extends EventPagesProvider implements EventLis
   }
 
   hasEvents(queryItemId: Id, hostId: Id): boolean {
-    return !readNow(
+    const events = readNow(
       this.store,
       EventItemsSelectors.selectEventsForHost(hostId, queryItemId),
-    ).isEmpty();
+    );
+    return !events.isEmpty() && this.isOfToday(keyOf(queryItemId, hostId));
   }
 
   getLoadedItemsLength(queryItemId: Id, hostId: Id): number {
@@ -51,6 +52,7 @@ export class EventForHostProvider extends EventPagesProvider implements EventLis
     const queryItemId = listKeyOf(queryOptions);
     const hostId = queryOptions.eventFilter?.hostId as Id;
     return this.fetchPage$(queryOptions, isFirst, {
+      key: keyOf(queryItemId, hostId),
       getLoadedItems: () => this.getLoadedItemsLength(queryItemId, hostId),
       fetch: EventsActions.fetchEventsForHost({ hostId, queryItemId }),
       success: (eventsResult) =>
@@ -64,6 +66,8 @@ export class EventForHostProvider extends EventPagesProvider implements EventLis
     }).pipe(map(itemsOf));
   }
 }
+
+const keyOf = (queryItemId: Id, hostId: Id): string => `${hostId}/${queryItemId}`;
 
 function notImplemented(): never {
   throw new Error('Method not implemented.');

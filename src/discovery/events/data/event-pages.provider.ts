@@ -1,5 +1,7 @@
+import { inject } from '@angular/core';
 import { Action } from '@ngrx/store';
 import { catchError, defer, map, Observable, of } from 'rxjs';
+import { Today } from '../../../core/pages/today';
 import { ListFetchProvider } from '../../../core/server/list-fetch.provider';
 import { EventItem } from '../../../store/model/event';
 import { ListQueryOptions } from '../../../store/model/event-query';
@@ -19,6 +21,8 @@ export interface EventListContentProvider {
 
 /** A list of events in the store, and what the store hears of a page of it. */
 interface StoredList {
+  /** Names it among the lists of its provider. */
+  key: string;
   getLoadedItems: () => number;
   /** Lists that several queries share belong to one of them at a time. */
   isOwn?: () => boolean;
@@ -28,13 +32,24 @@ interface StoredList {
 }
 
 export abstract class EventPagesProvider extends ListFetchProvider {
+  private readonly today = inject(Today).date;
+  /** The day on which each list was asked for here. The home tab keeps its own rows up to date. */
+  private readonly days = new Map<string, number>();
+
+  /** The store holds a list for as long as the app is open, which may be days. */
+  protected isOfToday(key: string): boolean {
+    const day = this.days.get(key);
+    return day === undefined || day === +this.today();
+  }
+
   /** The first page replaces what is listed; a next one begins where the list ends. */
   protected fetchPage$(
     queryOptions: ListQueryOptions,
     isFirst: boolean,
-    { getLoadedItems, isOwn = () => true, fetch, success, error }: StoredList,
+    { key, getLoadedItems, isOwn = () => true, fetch, success, error }: StoredList,
   ): Observable<ListResult<EventItem> | null> {
     const end = getLoadedItems();
+    const day = +this.today();
     const eventFilter = isFirst
       ? queryOptions.eventFilter
       : { ...queryOptions.eventFilter, offset: end };
@@ -47,6 +62,7 @@ export abstract class EventPagesProvider extends ListFetchProvider {
       catchError(() => of(null)),
       map((page) => {
         if (!isAwaited()) return null;
+        if (page && isFirst) this.days.set(key, day);
         this.store.dispatch(page ? success(page) : error);
         return page;
       }),

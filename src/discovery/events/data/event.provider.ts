@@ -5,7 +5,7 @@ import { toHttpParams } from '../../../core/server/query-params';
 import { EventsActions } from '../../../store/actions/events.actions';
 import { EventItem } from '../../../store/model/event';
 import { ListQueryOptions } from '../../../store/model/event-query';
-import { Id } from '../../../store/model/key';
+import { Id, toKey } from '../../../store/model/key';
 import { ListResult } from '../../../store/model/list';
 import { EventItemsSelectors } from '../../../store/selectors/event-items.selectors';
 import { QueryItemsSelectors } from '../../../store/selectors/query-items.selectors';
@@ -16,6 +16,9 @@ import {
   itemsOf,
   listKeyOf,
 } from './event-pages.provider';
+
+/** The list that belongs to no query item. */
+const OTHER = 'other';
 
 /**
  * Loads the events of query items, and the "other events" of a tag or a search hit. Those share one
@@ -34,10 +37,8 @@ export class EventProvider extends EventPagesProvider implements EventListConten
   }
 
   hasEvents(queryItemId: Id): boolean {
-    return !readNow(
-      this.store,
-      EventItemsSelectors.selectEventsForQueryItem(queryItemId),
-    ).isEmpty();
+    const events = readNow(this.store, EventItemsSelectors.selectEventsForQueryItem(queryItemId));
+    return !events.isEmpty() && this.isOfToday(toKey(queryItemId));
   }
 
   getLoadedItemsLength(queryItemId: Id): number {
@@ -57,7 +58,13 @@ export class EventProvider extends EventPagesProvider implements EventListConten
 
   /** Whether the other events are those of this query: a page entered again loads them otherwise. */
   hasOtherEvents(queryOptions: ListQueryOptions): boolean {
-    return queryOf(queryOptions) === this.otherQuery && this.getOtherLoadedItemsLength() > 0;
+    return (
+      this.ownsOther(queryOptions) && this.getOtherLoadedItemsLength() > 0 && this.isOfToday(OTHER)
+    );
+  }
+
+  ownsOther(queryOptions: ListQueryOptions): boolean {
+    return queryOf(queryOptions) === this.otherQuery;
   }
 
   getOtherLoadedItemsLength(): number {
@@ -92,6 +99,7 @@ export class EventProvider extends EventPagesProvider implements EventListConten
   ): Observable<EventItem[] | null> {
     const queryItemId = listKeyOf(queryOptions);
     return this.fetchPage$(queryOptions, isFirst, {
+      key: toKey(queryItemId),
       getLoadedItems: () => this.getLoadedItemsLength(queryItemId),
       fetch: EventsActions.fetchByQueryItemId({ queryItemId }),
       success: (eventsResult) =>
@@ -112,6 +120,7 @@ export class EventProvider extends EventPagesProvider implements EventListConten
   ): Observable<ListResult<EventItem> | null> {
     const query = queryOf(queryOptions);
     return this.fetchPage$(queryOptions, isFirst, {
+      key: OTHER,
       getLoadedItems: () => this.getOtherLoadedItemsLength(),
       isOwn: () => query === this.otherQuery,
       fetch: EventsActions.fetchOther(),
