@@ -6,7 +6,9 @@ import {
   contentChild,
   contentChildren,
   CUSTOM_ELEMENTS_SCHEMA,
+  DestroyRef,
   ElementRef,
+  inject,
   input,
   output,
   OutputEmitterRef,
@@ -48,11 +50,20 @@ export class CarouselComponent<Item> {
     read: ElementRef,
   });
 
+  /** Pages that turn by themselves keep a clock that ticks with each frame, below other pages too. */
+  private readonly sight = new IntersectionObserver((changes) => {
+    this.isInSight = changes.at(-1)!.isIntersecting;
+    this.turnPages();
+  });
+  private isInSight = true;
+
   constructor() {
     afterRenderEffect(() => {
       this.takeOptions();
       this.init();
+      this.sight.observe(this.carousel().nativeElement);
     });
+    inject(DestroyRef).onDestroy(() => this.sight.disconnect());
   }
 
   get isBeginning(): boolean | undefined {
@@ -136,7 +147,13 @@ export class CarouselComponent<Item> {
     if (!this.swiper) return;
     // These two it only takes when it starts, and there may have been one slide then.
     this.swiper.allowTouchMove = this.options()?.allowTouchMove ?? true;
-    if (this.options()?.autoplay) this.swiper.autoplay?.start();
+    this.turnPages();
+  }
+
+  private turnPages(): void {
+    if (!this.options()?.autoplay) return;
+    if (this.isInSight) this.swiper?.autoplay?.start();
+    else this.swiper?.autoplay?.stop();
   }
 
   private get swiper() {

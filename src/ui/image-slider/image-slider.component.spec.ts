@@ -58,3 +58,24 @@ it('turns its pages as soon as there is more than one', async () => {
   await fixture.whenStable();
   expect([swiper.allowTouchMove, swiper.autoplay.running]).toEqual([true, true]);
 });
+
+it('turns no pages while nobody sees them', async () => {
+  let tell!: (changes: { isIntersecting: boolean }[]) => void;
+  const observer = { observe: vi.fn(), disconnect: vi.fn() };
+  vi.stubGlobal(
+    'IntersectionObserver',
+    vi.fn(function (callback: typeof tell) {
+      tell = callback;
+      return observer;
+    }),
+  );
+  const { fixture } = await open({ images: pictures('a', 'b') });
+  vi.unstubAllGlobals();
+  const { swiper } = fixture.nativeElement.querySelector('swiper-container');
+  tell([{ isIntersecting: false }]);
+  fixture.componentRef.setInput('images', pictures('a', 'b', 'c'));
+  await fixture.whenStable();
+  expect(swiper.autoplay.running).toBe(false);
+  tell([{ isIntersecting: true }]);
+  expect(swiper.autoplay.running).toBe(true);
+});
