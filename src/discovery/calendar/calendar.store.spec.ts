@@ -100,6 +100,9 @@ describe('the evenings of a calendar', () => {
       evening('1', '2027-06-12T22:30:00Z', 'Asia/Tokyo'),
       evening('2', '2027-06-12T12:00:00Z', 'Europe/Berlin'),
       evening('3', '2027-06-13T01:00:00Z', 'Asia/Tokyo'),
+      // What has no day or no place stands nowhere.
+      evening('4', ''),
+      { ...evening('5', '2027-06-12T12:00:00Z'), basicEventInfo: undefined },
     );
     expect(store.eventsByDay().map(({ id, date, firstEvent }) => [id, date, firstEvent])).toEqual([
       [1, '2027-06-13', true],

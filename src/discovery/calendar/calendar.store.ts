@@ -173,7 +173,7 @@ export class CalendarStore {
 
   /** What is known already stays as it was first told. */
   private updateEvents({ items }: ListResult<EventItem>, filter?: EventFilter): void {
-    const received = items.filter(({ selectedPerformance }) => selectedPerformance);
+    const received = items.filter(({ selectedPerformance }) => selectedPerformance?.date);
     const known = new Set(this.events().map(idOf));
     const news = received.filter((event) => !known.has(idOf(event)) && known.add(idOf(event)));
     // A full answer ends with its last evening, any other with its range.

@@ -42,6 +42,17 @@ export abstract class EventPagesProvider extends ListFetchProvider {
     return day === undefined || day === +this.today();
   }
 
+  /** An event without its name and its place is no entry: no list could draw it. */
+  override fetch$<Item>(
+    ...query: Parameters<ListFetchProvider['fetch$']>
+  ): Observable<ListResult<Item>> {
+    return super
+      .fetch$<Item & Partial<EventItem>>(...query)
+      .pipe(
+        map((page) => ({ ...page, items: page.items.filter((event) => event.basicEventInfo) })),
+      );
+  }
+
   /** The first page replaces what is listed; a next one begins where the list ends. */
   protected fetchPage$(
     queryOptions: ListQueryOptions,

@@ -1,6 +1,5 @@
 import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
-import { nullsAsMissing } from '../../../core/server/nulls-as-missing';
 import { toHttpParams } from '../../../core/server/query-params';
 import { EventsActions } from '../../../store/actions/events.actions';
 import { EventItem } from '../../../store/model/event';
@@ -82,11 +81,9 @@ export class EventProvider extends EventPagesProvider implements EventListConten
 
   fetchEvent$(eventId: Id, options: object): Observable<EventItem> {
     const { BASE_API_URL, SALESCHANNEL } = this.saleschannelConfig();
-    return this.http
-      .get<EventItem>(`${BASE_API_URL}/events/${encodeURIComponent(eventId)}`, {
-        params: toHttpParams({ ...options, salesChannelKey: SALESCHANNEL }),
-      })
-      .pipe(map(nullsAsMissing));
+    return this.http.get<EventItem>(`${BASE_API_URL}/events/${encodeURIComponent(eventId)}`, {
+      params: toHttpParams({ ...options, salesChannelKey: SALESCHANNEL }),
+    });
   }
 
   fetchEventsForPackageItem$(queryOptions: ListQueryOptions): Observable<ListResult<EventItem>> {
