@@ -58,6 +58,10 @@ export interface IDDocument {
   base64Image?: string;
 }
 
+/** An older app has not heard of every state. */
+export const isKnownState = (state?: string): boolean =>
+  Object.values<string | undefined>(SubscriptionMembershipState).includes(state);
+
 export interface SubscriptionViewModel extends Subscription {
   isActive: boolean;
   isInactive: boolean;

@@ -15,13 +15,14 @@ import { Overlays } from '../../../core/overlay/overlays';
 import { FAQ } from '../../../core/ports/faq';
 import { CapitalizePipe } from '../../../store/format/capitalize.pipe';
 import { escapeHtml } from '../../../store/format/escape-html';
+import { KnownKeyPipe } from '../../../store/format/known-key.pipe';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import {
   SubscriptionMembershipState,
   VerificationMode,
 } from '../../../store/model/membership.enums';
-import { IDDocument, IDDocumentType } from '../../../store/model/subscription';
+import { IDDocument, IDDocumentType, isKnownState } from '../../../store/model/subscription';
 import { SubmitButtonComponent } from '../../../ui/submit-button/submit-button.component';
 import { DocumentCapture } from '../../identity/document-capture';
 import {
@@ -42,6 +43,7 @@ import { SignUpStore } from '../sign-up.store';
     DocumentChoiceComponent,
     IonButton,
     IonIcon,
+    KnownKeyPipe,
     SafeHtmlPipe,
     SubmitButtonComponent,
     SubscriptionSignUpFormComponent,
@@ -81,7 +83,10 @@ export class SignUpOfferComponent {
       return `subscription.signup.already-registered.${who}`;
     }
     if (failReason && failReason !== 'NONE') return `subscription.failReason.${failReason}`;
-    return subscriptionState ? `subscription.signup.state.${subscriptionState}.subtitle` : '';
+    // Any other state is open for another try, unless there have been too many.
+    return isKnownState(subscriptionState)
+      ? `subscription.signup.state.${subscriptionState}.subtitle`
+      : 'subscription.failReason.TOOMANYREQUEST';
   });
 
   constructor() {

@@ -10,6 +10,7 @@ it.each<[string, SubscriptionMembershipState | undefined, string, object, object
   ['nobody asked for', undefined, '', { isPatient: true, isAnswered: true }, { kind: 'none' }],
   ['never came', undefined, '', {}, { kind: 'unknown' }],
   ['got lost while it was checked', PENDING, '', {}, { kind: 'unknown' }],
+  ['only a newer app knows', 'PAUSED' as SubscriptionMembershipState, '', {}, { kind: 'unknown' }],
   ['is good', ACTIVE, 'NONE', {}, { kind: 'granted' }],
   ['is good for a purchase', ACTIVE, 'NONE', { goesOn: true }, { kind: 'going-on' }],
   ['belongs to the try before', FAILED, 'DOCNOTVALID', { isPolling: true }, { kind: 'waiting' }],

@@ -1,5 +1,5 @@
 import { SubscriptionMembershipState } from '../../../store/model/membership.enums';
-import { Subscription } from '../../../store/model/subscription';
+import { isKnownState, Subscription } from '../../../store/model/subscription';
 
 const { ACTIVE, PENDING, PENDING_MANUAL } = SubscriptionMembershipState;
 
@@ -41,6 +41,8 @@ export function describeOutcome(
   if (isPolling) return { kind: 'waiting' };
   if (!state && isAnswered) return { kind: 'none' };
   if (!state || state === PENDING) return { kind: isPatient ? 'waiting' : 'unknown' };
+  // One that only a newer app knows need not be a refusal.
+  if (!isKnownState(state)) return { kind: 'unknown' };
   const reason = failReason === 'NONE' ? undefined : failReason || undefined;
   return {
     kind: 'refused',

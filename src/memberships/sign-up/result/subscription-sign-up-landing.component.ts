@@ -18,6 +18,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 import { SubscriptionActions } from '../../../store/actions/subscription.actions';
+import { KnownKeyPipe } from '../../../store/format/known-key.pipe';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { isSameId } from '../../../store/model/key';
@@ -37,7 +38,7 @@ const PATIENCE = 10_000;
   selector: 'nv-subscription-sign-up-landing',
   templateUrl: './subscription-sign-up-landing.component.html',
   styleUrl: './subscription-sign-up-landing.component.scss',
-  imports: [IonButton, IonSpinner, SafeHtmlPipe, TranslatePipe],
+  imports: [IonButton, IonSpinner, KnownKeyPipe, SafeHtmlPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SubscriptionSignUpLandingComponent {

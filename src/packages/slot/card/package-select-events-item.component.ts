@@ -8,6 +8,7 @@ import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { Overlays } from '../../../core/overlay/overlays';
 import { SeatReservationLabelsComponent } from '../../../reservation/seat-labels/seat-reservation-labels.component';
+import { KnownKeyPipe } from '../../../store/format/known-key.pipe';
 import { MoneyPipe } from '../../../store/format/money.pipe';
 import { EventItem } from '../../../store/model/event';
 import { Package, PackageItem } from '../../../store/model/package';
@@ -29,6 +30,7 @@ const { RESERVED_EXTERNAL, NO_SEATS_SELECTED, DEFAULT } = PackageItemReservation
     IonButton,
     IonIcon,
     IonSpinner,
+    KnownKeyPipe,
     MoneyPipe,
     NgTemplateOutlet,
     SeatReservationLabelsComponent,

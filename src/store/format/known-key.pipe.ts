@@ -1,0 +1,18 @@
+import { inject, Pipe, PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+
+/**
+ * For a key that ends with a word of the server, which only a newer app may have a text for: then it
+ * is the key of the general text beside it, "user.discounts.state.UNKNOWN".
+ */
+@Pipe({ name: 'knownKey' })
+export class KnownKeyPipe implements PipeTransform {
+  private readonly translate = inject(TranslateService);
+
+  transform(key: string): string {
+    const general = key.replace(/[^.]*$/, 'UNKNOWN');
+    return this.hasText(key) || !this.hasText(general) ? key : general;
+  }
+
+  private readonly hasText = (key: string) => this.translate.instant(key) !== key;
+}
