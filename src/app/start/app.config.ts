@@ -1,6 +1,7 @@
 import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
   ApplicationConfig,
+  DEFAULT_CURRENCY_CODE,
   ErrorHandler,
   inject,
   LOCALE_ID,
@@ -58,6 +59,8 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
     provideAppInitializer(() => inject(AppInitializerService).init()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: LOCALE_ID, useFactory: currentLocale },
+    // Where nobody says in which currency, a price is a number, not dollars.
+    { provide: DEFAULT_CURRENCY_CODE, useValue: '' },
     provideAppStore(),
     // Actions carry passwords: no tools that show them in a build that people use.
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools({ maxAge: 50 }) : [],

@@ -49,7 +49,7 @@ export class CurrencyInputComponent implements OnInit {
   private typed = '';
 
   private readonly locale = inject(LOCALE_ID);
-  private readonly currencyPipe = new CurrencyPipe(this.locale);
+  private readonly currencyPipe = new CurrencyPipe(this.locale, '');
   private readonly decimalSign = (0.5).toLocaleString(this.locale).charAt(1);
   private readonly destroyRef = inject(DestroyRef);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
