@@ -15,7 +15,12 @@ export const creditsReducer = createReducer(
   on(CreditsActions.fetchSuccess, (state, { credits }) => ({
     ...state,
     fetching: false,
-    credits: OrderedMap(credits.map((credit) => [toKey(credit.id), credit])),
+    credits: OrderedMap(
+      credits
+        // Nothing can be paid with one that doesn't say what it is worth.
+        .filter(({ id, credits: value }) => id !== undefined && value !== undefined)
+        .map((credit) => [toKey(credit.id), { ...credit, spentCredits: credit.spentCredits ?? 0 }]),
+    ),
   })),
   on(CreditsActions.fetchError, (state) => ({ ...state, fetching: false })),
   on(CreditsActions.toggle, (state, { id }) => {

@@ -54,7 +54,8 @@ export class PackageProvider {
     return this.load$({
       start: PackageActions.fetch({ queryItemId }),
       answer$: this.get$<Package[] | null>('', { ...query, validAppVersion: true }).pipe(
-        map((packages) => packages ?? []),
+        // Without an id there is no way to its page.
+        map((packages) => (packages ?? []).filter(({ id }) => id !== undefined)),
       ),
       success: (packages) => PackageActions.fetchSuccess({ packages, queryItemId }),
       failure: PackageActions.fetchError(),
@@ -76,7 +77,9 @@ export class PackageProvider {
     const query = { includeEvents, includePackageItemEvents, validAppVersion: true };
     return this.load$({
       start: PackageActions.fetch({ packageId }),
-      answer$: this.getOne$<Package>(`/${encodeURIComponent(packageId)}`, query),
+      answer$: this.getOne$<Package>(`/${encodeURIComponent(packageId)}`, query).pipe(
+        map((received) => ({ ...received, id: received.id ?? Number(packageId) })),
+      ),
       success: (received) => PackageActions.fetchSuccess({ packages: [received] }),
       failure: PackageActions.fetchError(),
     });

@@ -19,6 +19,8 @@ import { PackageEffects } from './package.effects';
 import { PackageProvider } from './package.provider';
 
 const AT = '/reservation/package/5';
+const LISTED =
+  'includeEvents=true&includePackageItemEvents=false&validAppVersion=true&salesChannelKey=lmapp';
 const evening = (id: number, day: number, seatState = SeatState.LOW): EventItem => ({
   id,
   basicEventInfo: { id, name: `Event ${id}` },
@@ -85,10 +87,18 @@ describe('packages', () => {
     packages.getPackagesByQueryItemId$(true, false, undefined, 3);
     sent('/package?tag=a&tag=b&validAppVersion=true&salesChannelKey=lmapp').flush([]);
     packages.getPackagesByQueryItemId$(true, false, {}, 4);
-    sent(
-      '/package?includeEvents=true&includePackageItemEvents=false&validAppVersion=true&salesChannelKey=lmapp',
-    );
+    sent(`/package?${LISTED}`);
     server.verify();
+  });
+
+  it('can do without their id on their own page, not in a list', () => {
+    packages.fetchPackages$(true, false, {}, 4).subscribe();
+    sent(`/package?${LISTED}`).flush([{ title: 'Nowhere' }, { id: 6, title: 'Winter' }]);
+    packages.fetchPackage$('5').subscribe();
+    sent(`/package/5?${LISTED.replace('Events=true', 'Events=false')}`).flush({ title: 'Autumn' });
+    const list = readNow(store, PackageSelectors.selectPackageForQueryItem(4));
+    expect([...list.values()].map(({ title }) => title)).toEqual(['Winter']);
+    expect(readNow(store, PackageSelectors.selectPackage(5))?.title).toBe('Autumn');
   });
 
   it('show the newest answer for a slot', () => {

@@ -69,6 +69,14 @@ describe('the amount of a donation', () => {
     ['the zero', offer(Button, [10, 20], { amountsStartAtZero: true }), undefined, '€0', []],
     ['what is in the cart', offer(Button, [10, 20], { customAmount: true }), 20, '€20', []],
     ['a free amount in the cart', offer(Button, [10, 20], { customAmount: true }), 15, OTHER, []],
+    [
+      'the zero, where only a newer app knows how to choose',
+      offer('DIAL' as ContributionInputType, [10, 20], { amountsStartAtZero: true }),
+      undefined,
+      '€0',
+      [],
+    ],
+    ['an amount that has no currency', offer(Button, [10], { currency: undefined }), 10, '10', []],
     ['the only amount, at once', offer(Button, [10]), undefined, '€10', [10]],
     ['the only amount without a button', offer(NoMultiInput, [10]), undefined, undefined, [10]],
   ])('begins with %s', async (_, option, inCart, chosen, reported) => {

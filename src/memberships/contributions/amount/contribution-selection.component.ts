@@ -24,7 +24,7 @@ import { ContributionItem } from '../../../store/model/payment-cart';
 import { CurrencyInputComponent } from '../../../ui/currency-input/currency-input.component';
 import { AmountPipe } from './amount.pipe';
 
-const { Button, SliderSteps, SliderStepless } = ContributionInputType;
+const { NoMultiInput, SliderSteps, SliderStepless } = ContributionInputType;
 
 /** Picks the amount of a donation, in the way that the house has chosen for it. */
 @Component({
@@ -59,7 +59,10 @@ export class ContributionSelectionComponent implements OnInit {
   protected readonly amounts = computed(() =>
     (this.contributionOption().amounts ?? []).map(({ amount }) => amount),
   );
-  protected readonly hasButtons = computed(() => this.contributionOption().inputType === Button);
+  /** Also for a kind of input that only a newer app knows. */
+  protected readonly hasButtons = computed(
+    () => this.contributionOption().inputType !== NoMultiInput,
+  );
   /** Undefined where the amount is not picked by a slider. */
   protected readonly slider = computed(() => {
     const { inputType } = this.contributionOption();

@@ -75,6 +75,13 @@ describe('the credits of a customer', () => {
     expect(page.querySelector('nv-credit-item')!.textContent).toMatch(/Thank you.*20\.00/);
   });
 
+  it('takes a voucher of which nothing is said to be spent for a full one', async () => {
+    const worthless = { id: 2, label: 'Sorry' };
+    await answer('/credit/open', { items: [{ ...voucher, spentCredits: undefined }, worthless] });
+    expect(page.querySelectorAll('nv-credit-item')).toHaveLength(1);
+    expect(page.querySelector('nv-credit-item')!.textContent).toMatch(/Thank you.*25\.00/);
+  });
+
   it('leaves a promotion code for the cart', async () => {
     const field = await enter(SpecialCodeType.PROMOTION);
     expect(overlays.ask.mock.lastCall![0].subHeader).toBe('specialcode.popup.ispromocode');
