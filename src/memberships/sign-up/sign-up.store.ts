@@ -15,6 +15,7 @@ import { User } from '../../store/model/user';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { RootState } from '../../store/state/root.state';
 import { SubscriptionProvider } from '../data/subscription.provider';
+import { canAskFor } from '../identity/document-capture';
 import { SignUpExit } from './sign-up-exit';
 
 const { ACTIVE, INACTIVE, REJECTED } = SubscriptionMembershipState;
@@ -48,7 +49,9 @@ export class SignUpStore {
   readonly userIsAlreadyRegistered = signal(false);
   readonly authUserCannotRegisterAgain = signal(false);
   private readonly chosenTypeId = signal<number | undefined>(undefined);
-  readonly documentTypes = computed(() => this.subscription()?.validIDDocuments ?? []);
+  readonly documentTypes = computed(() =>
+    (this.subscription()?.validIDDocuments ?? []).filter(canAskFor),
+  );
   /** Where there is one only, nobody has to choose. */
   readonly selectedDocumentType = computed(() => {
     const types = this.documentTypes();
@@ -172,15 +175,17 @@ export class SignUpStore {
 
   private use(subscription: Subscription | null): void {
     if (!subscription) return void this.tellAndDismiss(undefined);
-    const { subscriptionMembership, requestAmountExhausted, label } = subscription;
-    if (subscription.subscriptionState !== 'ACTIVE') {
+    const { subscriptionMembership, requestAmountExhausted, label, validIDDocuments } =
+      subscription;
+    const state = subscriptionMembership?.subscriptionState;
+    const isRegistered =
+      !!requestAmountExhausted || (!!state && [ACTIVE, REJECTED, INACTIVE].includes(state));
+    const canProve = !validIDDocuments?.length || validIDDocuments.some(canAskFor);
+    if (subscription.subscriptionState !== 'ACTIVE' || !(isRegistered || canProve)) {
       const params = { subname: label };
       const message = this.translate.instant('subscription.signup.not-available', params);
       return void this.askAndDismiss({ message });
     }
-    const state = subscriptionMembership?.subscriptionState;
-    const isRegistered =
-      !!requestAmountExhausted || (!!state && [ACTIVE, REJECTED, INACTIVE].includes(state));
     if (this.isAuthUser()) this.authUserCannotRegisterAgain.set(isRegistered);
     this.userIsAlreadyRegistered.set(isRegistered);
     this.subscription.set(subscription);

@@ -177,11 +177,16 @@ describe('the sign-up for a membership', () => {
     expect(outlet.pop).not.toHaveBeenCalled();
   });
 
-  it('asks for nothing when it does not know the kind of proof', async () => {
-    await open({ ...CLUB, validIDDocuments: [{ ...ID_CARD, verificationMode: 'CHIP' }] });
-    submit();
-    await fixture.whenStable();
-    expect([ask.mock.calls, requests()]).toEqual([[], []]);
+  it('offers no proof that only a newer app can ask for, and says so when there is no other', async () => {
+    const unknown = [
+      { ...ID_CARD, verificationMode: 'CHIP' },
+      { ...ID_CARD, documentParts: null },
+    ];
+    await open({ ...CLUB, validIDDocuments: unknown });
+    expect(ask.mock.lastCall![0].message).toBe('subscription.signup.not-available');
+    fixture.componentInstance.ionViewDidEnter();
+    await answer({ ...CLUB, validIDDocuments: [...unknown, ID_CARD] });
+    expect(await signUp()).toBeTruthy();
   });
 
   it('waits for the next tap after a photo that was not taken', async () => {
