@@ -10,7 +10,7 @@ import { PackageReservationActions } from '../../store/actions/package-reservati
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { Id } from '../../store/model/key';
-import { Package, PackageReservation } from '../../store/model/package';
+import { Package, PackageReservation, toPackageReservation } from '../../store/model/package';
 import { SeatReservation } from '../../store/model/reservation';
 import { PackageReservationSelectors } from '../../store/selectors/package-reservation.selectors';
 import { readNow } from '../../store/state/access';
@@ -154,6 +154,7 @@ export class PackageReservationProvider {
       timeout(RESERVATION_TIMEOUT),
       filterNonNull(),
       throwIfEmpty(),
+      map(toPackageReservation),
       map(newest),
       tap((packageReservation) =>
         this.store.dispatch(

@@ -48,9 +48,10 @@ function mergePackage(known: Package | undefined, received: Package): Package {
   const knownItems = new Map(known?.packageItems?.map((item) => [toKey(item.id), item]));
   return {
     ...merged,
-    packageItems: (merged.packageItems ?? []).map((item) =>
-      mergeGiven<PackageItem>(knownItems.get(toKey(item.id)), item),
-    ),
+    packageItems: (merged.packageItems ?? [])
+      // No evening could be chosen for it.
+      .filter(({ id }) => id !== undefined)
+      .map((item) => mergeGiven<PackageItem>(knownItems.get(toKey(item.id)), item)),
   };
 }
 

@@ -141,6 +141,16 @@ describe('packages', () => {
     expect(held()).toEqual(reservation(2));
   });
 
+  it('lose no more of a reservation than the entries that say nothing', () => {
+    const seatsWithPrices = [{ price: 9 }, { seat: { id: '1' }, price: 9 }];
+    const selectedItems = [{ id: 1 }, { id: 2, packageItem: { id: 52 }, seatsWithPrices }];
+    reservations.getReservation$(5);
+    sent(`${AT}?salesChannelKey=lmapp`).flush({ ...reservation(2), selectedItems });
+    expect(held()!.selectedItems).toEqual([
+      { ...selectedItems[1], seatsWithPrices: [seatsWithPrices[1]] },
+    ]);
+  });
+
   it('never let a late look at the reservation undo a change', () => {
     const answers: unknown[] = [];
     reservations.fetchReservation$(5).subscribe((answer) => answers.push(answer));

@@ -58,6 +58,17 @@ export interface PackageReservation {
   selectedItems?: PackageItemReservation[];
 }
 
+/** Without entries that don't say which slot they fill, or which seat they are. */
+export const toPackageReservation = (received: PackageReservation): PackageReservation => ({
+  ...received,
+  selectedItems: received.selectedItems
+    ?.filter(({ packageItem }) => packageItem?.id !== undefined)
+    .map((item) => ({
+      ...item,
+      seatsWithPrices: item.seatsWithPrices?.filter(({ seat }) => seat),
+    })),
+});
+
 /** How many the package is for. Who is named counts, else the number that was set. */
 export const countPersons = (reservation: PackageReservation | null | undefined): number =>
   reservation?.ticketAssignedPersons?.length || reservation?.numberOfPersons || 0;
