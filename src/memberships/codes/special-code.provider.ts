@@ -14,6 +14,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Credit } from '../../store/model/credit';
 import { Id, toKey } from '../../store/model/key';
 import { toPerformanceReservation } from '../../store/model/reservation';
+import { SpecialCodeType } from '../../store/model/seat.enums';
 import { SpecialCode } from '../../store/model/special-code';
 import { CreditsSelectors } from '../../store/selectors/credits.selectors';
 import { readNow } from '../../store/state/access';
@@ -22,6 +23,7 @@ import { RootState } from '../../store/state/root.state';
 /** The visitor waits for these answers and can do nothing else meanwhile. */
 const CODE_TIMEOUT = 20_000;
 const NOTICE = 2000;
+const KINDS = Object.values(SpecialCodeType);
 
 /** An answer without what was asked for: the code is good for nothing. */
 const fail = (): never => {
@@ -50,7 +52,12 @@ export class SpecialCodeProvider {
     };
     return this.get$<SpecialCode | null>('/specialcode/validate', params).pipe(
       timeout(CODE_TIMEOUT),
-      map((answer) => (answer?.type ? answer : fail())),
+      // What only a newer app can redeem is good for nothing here.
+      map((answer) =>
+        answer?.type && KINDS.includes(answer.type)
+          ? { ...answer, specialCode: answer.specialCode ?? specialCode }
+          : fail(),
+      ),
     );
   }
 

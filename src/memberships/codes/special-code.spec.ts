@@ -132,6 +132,17 @@ describe('codes and credits of a cart', () => {
     expect(selected()).toEqual([]);
   });
 
+  it('redeems the code that was typed, if this app knows its kind', async () => {
+    await enter('RAFFLE');
+    await answer('/specialcode/validate', { type: 'RAFFLE' });
+    await alert();
+    expect(field().value).toBe('RAFFLE');
+    await enter('GIFT');
+    await answer('/specialcode/validate', { type: SpecialCodeType.CREDIT });
+    const redeemed = server.expectOne(({ url }) => url === '/specialcode/redeem/credit');
+    expect(redeemed.request.params.get('specialCode')).toBe('GIFT');
+  });
+
   it('pays with a redeemed voucher at once, unless the order is too small for it', async () => {
     for (const redeemed of [credit(1, { minimumPayment: 40 }), credit(2, { minimumPayment: 41 })]) {
       await enter(`GIFT${redeemed.id}`);

@@ -202,6 +202,6 @@ export default class PurchaseableEventSubscriptionInfoPage {
 }
 
 const requiredBy = ({ selectedPerformance }: EventItem): Subscription[] =>
-  (selectedPerformance?.requiredSubscriptionOptionRests ?? []).map(
-    ({ subscription }) => subscription,
+  (selectedPerformance?.requiredSubscriptionOptionRests ?? []).flatMap(
+    ({ subscription }) => subscription ?? [],
   );
