@@ -4,7 +4,7 @@ import { CreditsActions } from '../../store/actions/credits.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { isUsableFor } from '../../store/model/credit';
-import { Id, toKey } from '../../store/model/key';
+import { hasId, Id, toKey } from '../../store/model/key';
 import { PaymentInfo } from '../../store/model/payment';
 import { CreditsState, initialCreditsState } from '../../store/state/membership.state';
 
@@ -18,7 +18,7 @@ export const creditsReducer = createReducer(
     credits: OrderedMap(
       credits
         // Nothing can be paid with one that doesn't say what it is worth.
-        .filter(({ id, credits: value }) => id !== undefined && value !== undefined)
+        .filter((credit) => hasId(credit) && credit.credits !== undefined)
         .map((credit) => [toKey(credit.id), { ...credit, spentCredits: credit.spentCredits ?? 0 }]),
     ),
   })),

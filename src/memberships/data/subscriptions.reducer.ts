@@ -1,7 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { Map, OrderedMap } from 'immutable';
 import { SubscriptionActions } from '../../store/actions/subscription.actions';
-import { Id, toKey } from '../../store/model/key';
+import { hasId, Id, toKey } from '../../store/model/key';
 import { Subscription } from '../../store/model/subscription';
 import { initialSubscriptionsState, SubscriptionsState } from '../../store/state/membership.state';
 
@@ -48,7 +48,8 @@ export const subscriptionsReducer = createReducer(
 /** The order of every list of memberships: the house decides what comes first. */
 const byPriority = (subscriptions: readonly Subscription[]): OrderedMap<string, Subscription> =>
   OrderedMap(
-    [...subscriptions]
+    subscriptions
+      .filter(hasId)
       .sort((a, b) => (b.priority ?? 0) - (a.priority ?? 0))
       .map((subscription) => [toKey(subscription.id), subscription]),
   );

@@ -21,7 +21,7 @@ import { PackageActions } from '../../store/actions/package.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { ListQueryOptions } from '../../store/model/event-query';
-import { Id, isSameId, toKey } from '../../store/model/key';
+import { hasId, Id, isSameId, toKey } from '../../store/model/key';
 import { ListResult } from '../../store/model/list';
 import { Package, PackageItem } from '../../store/model/package';
 import { QueryItem } from '../../store/model/query-item';
@@ -54,8 +54,7 @@ export class PackageProvider {
     return this.load$({
       start: PackageActions.fetch({ queryItemId }),
       answer$: this.get$<Package[] | null>('', { ...query, validAppVersion: true }).pipe(
-        // Without an id there is no way to its page.
-        map((packages) => (packages ?? []).filter(({ id }) => id !== undefined)),
+        map((packages) => (packages ?? []).filter(hasId)),
       ),
       success: (packages) => PackageActions.fetchSuccess({ packages, queryItemId }),
       failure: PackageActions.fetchError(),

@@ -1,6 +1,6 @@
 import { createReducer, on } from '@ngrx/store';
 import { PackageActions } from '../../store/actions/package.actions';
-import { Id, toKey } from '../../store/model/key';
+import { hasId, Id, toKey } from '../../store/model/key';
 import { Package, PackageItem } from '../../store/model/package';
 import { initialPackageState } from '../../store/state/package.state';
 
@@ -49,8 +49,7 @@ function mergePackage(known: Package | undefined, received: Package): Package {
   return {
     ...merged,
     packageItems: (merged.packageItems ?? [])
-      // No evening could be chosen for it.
-      .filter(({ id }) => id !== undefined)
+      .filter(hasId)
       .map((item) => mergeGiven<PackageItem>(knownItems.get(toKey(item.id)), item)),
   };
 }

@@ -175,13 +175,16 @@ describe('the reservation of a package', () => {
     expect(step()).toBe('package.progress.events');
   });
 
-  it('says that it could not be loaded, and tries again', async () => {
+  it.each([
+    ['does not come', null, { status: 500, statusText: 'Busy' }],
+    ['has no slots', { ...PACKAGE, packageItems: undefined }, {}],
+  ])('says so when the package %s, and tries again', async (_, pkg, options) => {
     fixture = TestBed.createComponent(PackageReservationContainerPage);
     fixture.componentRef.setInput('id', '5');
     fixture.componentInstance.ionViewWillEnter();
     await settle();
-    for (const path of ['/package/5', AT])
-      pending(path)[0].flush(null, { status: 500, statusText: 'Busy' });
+    pending('/package/5')[0].flush(pkg, options);
+    pending(AT)[0].flush({ id: 9, packageId: 5 });
     await settle();
     await tap('nv-failed-note ion-button');
     expect([pending('/package/5').length, pending(AT).length]).toEqual([1, 1]);

@@ -217,9 +217,11 @@ export default class PackageReservationContainerPage {
 
   private async loadPackage(): Promise<boolean> {
     if (this.hasLoaded) return true;
-    this.hasLoaded = !!(await firstValueFrom(
+    const received = await firstValueFrom(
       this.packageProvider.fetchPackage$(this.id(), true, true),
-    ));
+    );
+    // Without its slots there is nothing to choose.
+    this.hasLoaded = !!received && !!this.package()?.packageItems.length;
     // An earlier visit may have brought all that is needed.
     return (
       this.hasLoaded ||

@@ -14,3 +14,6 @@ export const isSameId = (a: Id | null | undefined, b: Id | null | undefined): bo
 /** For what may well be missing, such as a discount: two without one agree. */
 export const isSameOrNone = (a: Id | null | undefined, b: Id | null | undefined): boolean =>
   toKey(a ?? '') === toKey(b ?? '');
+
+/** An entry without one can be neither opened nor sent: lists leave it out. */
+export const hasId = ({ id }: { id?: Id }): boolean => id !== undefined;

@@ -1,4 +1,5 @@
 import { EventItem, EventPackage } from './event';
+import { hasId } from './key';
 import {
   PackageItemReservationStatus,
   PackageReservationStatus,
@@ -62,7 +63,7 @@ export interface PackageReservation {
 export const toPackageReservation = (received: PackageReservation): PackageReservation => ({
   ...received,
   selectedItems: received.selectedItems
-    ?.filter(({ packageItem }) => packageItem?.id !== undefined)
+    ?.filter(({ packageItem }) => packageItem && hasId(packageItem))
     .map((item) => ({
       ...item,
       seatsWithPrices: item.seatsWithPrices?.filter(({ seat }) => seat),

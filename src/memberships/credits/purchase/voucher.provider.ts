@@ -5,6 +5,7 @@ import { mediaType } from '../../../core/server/media-type';
 import { toHttpParams } from '../../../core/server/query-params';
 import { isCartGone } from '../../../core/server/refusal';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
+import { hasId } from '../../../store/model/key';
 import { isOfVouchers, PaymentInfo } from '../../../store/model/payment';
 import { CartReservation } from '../../../store/model/payment-cart';
 import { VoucherType } from '../../../store/model/voucher';
@@ -22,7 +23,7 @@ export class VoucherProvider {
         headers: mediaType('voucherreservationitem'),
         params: toHttpParams({ salesChannelKey: SALESCHANNEL }),
       })
-      .pipe(map((answer) => answer?.items ?? []));
+      .pipe(map((answer) => (answer?.items ?? []).filter(hasId)));
   }
 
   /** What the vouchers in the cart cost; nothing when there are none. */
