@@ -47,7 +47,10 @@ export class ContributionService {
       .get<ListResult<Contribution> | null>(this.addressOf('/order/contributions'), {
         params: this.params({ offset: 0, limit: 10 }),
       })
-      .pipe(map((list) => list?.items ?? []));
+      .pipe(
+        // Nobody could tell what it was for.
+        map((list) => (list?.items ?? []).filter(({ contributionOption }) => contributionOption)),
+      );
   }
 
   addContribution$(request: ContributionRequest): Observable<CartReservation> {

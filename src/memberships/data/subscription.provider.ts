@@ -36,9 +36,11 @@ export class SubscriptionProvider {
   }
 
   checkSubscriptionMembershipStatus$(subscriptionId: Id, userId: Id): Observable<Subscription> {
-    return this.http.get<Subscription>(this.url(`/${encodeURIComponent(subscriptionId)}`), {
-      params: toHttpParams({ userId, channel: this.salesChannel }),
-    });
+    return this.http
+      .get<Subscription>(this.url(`/${encodeURIComponent(subscriptionId)}`), {
+        params: toHttpParams({ userId, channel: this.salesChannel }),
+      })
+      .pipe(map((answer) => answer && { ...answer, id: answer.id ?? Number(subscriptionId) }));
   }
 
   fetchMySubscriptions$(): Observable<Subscription[]> {
