@@ -36,11 +36,12 @@ export function describeOutcome(
   subscription: Subscription | undefined,
   { isPolling, isPatient, isAnswered, goesOn }: Progress,
 ): Outcome {
-  const { subscriptionState: state, failReason } = subscription?.subscriptionMembership ?? {};
+  const membership = subscription?.subscriptionMembership;
+  const { subscriptionState: state, failReason } = membership ?? {};
   if (state === ACTIVE) return { kind: goesOn ? 'going-on' : 'granted', state };
   if (isPolling) return { kind: 'waiting' };
-  if (!state && isAnswered) return { kind: 'none' };
-  if (!state || state === PENDING) return { kind: isPatient ? 'waiting' : 'unknown' };
+  if (!membership && isAnswered) return { kind: 'none' };
+  if (!membership || state === PENDING) return { kind: isPatient ? 'waiting' : 'unknown' };
   // One that only a newer app knows need not be a refusal.
   if (!isKnownState(state)) return { kind: 'unknown' };
   const reason = failReason === 'NONE' ? undefined : failReason || undefined;
