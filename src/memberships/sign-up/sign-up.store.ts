@@ -180,7 +180,7 @@ export class SignUpStore {
     const state = subscriptionMembership?.subscriptionState;
     const isRegistered =
       !!requestAmountExhausted || (!!state && [ACTIVE, REJECTED, INACTIVE].includes(state));
-    const canProve = !validIDDocuments?.length || validIDDocuments.some(canAskFor);
+    const canProve = !!validIDDocuments?.some(canAskFor);
     if (subscription.subscriptionState !== 'ACTIVE' || !(isRegistered || canProve)) {
       const params = { subname: label };
       const message = this.translate.instant('subscription.signup.not-available', params);
