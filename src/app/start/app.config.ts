@@ -59,7 +59,7 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
     provideAppInitializer(() => inject(AppInitializerService).init()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: LOCALE_ID, useFactory: currentLocale },
-    // Where nobody says in which currency, a price is a number, not dollars.
+    // A price without a currency would be one in dollars.
     { provide: DEFAULT_CURRENCY_CODE, useValue: '' },
     provideAppStore(),
     // Actions carry passwords: no tools that show them in a build that people use.

@@ -3,8 +3,8 @@ import { OrderedMap } from 'immutable';
 import { CreditsActions } from '../../store/actions/credits.actions';
 import { PaymentActions } from '../../store/actions/payment.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
-import { isUsableFor } from '../../store/model/credit';
-import { hasId, Id, toKey } from '../../store/model/key';
+import { Credit, isUsableFor } from '../../store/model/credit';
+import { Id, toKey } from '../../store/model/key';
 import { PaymentInfo } from '../../store/model/payment';
 import { CreditsState, initialCreditsState } from '../../store/state/membership.state';
 
@@ -16,10 +16,7 @@ export const creditsReducer = createReducer(
     ...state,
     fetching: false,
     credits: OrderedMap(
-      credits
-        // Nothing can be paid with one that doesn't say what it is worth.
-        .filter((credit) => hasId(credit) && credit.credits !== undefined)
-        .map((credit) => [toKey(credit.id), { ...credit, spentCredits: credit.spentCredits ?? 0 }]),
+      credits.filter(hasValue).map((credit) => [toKey(credit.id), withSpent(credit)]),
     ),
   })),
   on(CreditsActions.fetchError, (state) => ({ ...state, fetching: false })),
@@ -63,6 +60,15 @@ export const creditsReducer = createReducer(
     keepsCheckout ? state : initialCreditsState,
   ),
 );
+
+/** With any other the total of a cart would be no number. */
+const hasValue = ({ credits }: Partial<Credit>): boolean => credits !== undefined;
+
+/** Of an unused one the server may send nothing. */
+const withSpent = (credit: Credit): Credit => ({
+  ...credit,
+  spentCredits: credit.spentCredits ?? 0,
+});
 
 /** What is bought, whichever seats and evenings it has by now. */
 function bookingOf({ eventInfo, reservation }: PaymentInfo): Id {

@@ -69,11 +69,6 @@ describe('the card of a person', () => {
     ],
     ['FAILED', 'NONE', ['Club', 'Register again']],
     ['CANCELED', undefined, ['Club', texts['user.discounts.state.CANCELED']]],
-    [
-      'STATE_OF_TOMORROW',
-      'REASON_OF_TOMORROW',
-      ['Club', texts['user.discounts.state.UNKNOWN'], texts['subscription.failReason.UNKNOWN']],
-    ],
   ])('with the membership %s, for its owner', async (state, failReason, lines) => {
     const subscriptionMembership = { subscriptionState: state, failReason };
     const subscriptions = [{ id: 1, label: 'Club', subscriptionMembership }] as Subscription[];

@@ -7,7 +7,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, sync } from 'ionicons/icons';
 import { DateTime } from 'luxon';
-import { KnownKeyPipe } from '../../store/format/known-key.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Package } from '../../store/model/package';
 import { ApprovalStatus } from '../../store/model/package.enums';
@@ -27,7 +26,7 @@ const { DOUBLEBOOKING, SUBSCRIPTIONSPECIALVALIDITY } = TicketAssignmentRejectRea
   selector: 'nv-assigned-user',
   templateUrl: './assigned-user.component.html',
   styleUrl: './assigned-user.component.scss',
-  imports: [IonButton, IonIcon, KnownKeyPipe, NgTemplateOutlet, TranslatePipe],
+  imports: [IonButton, IonIcon, NgTemplateOutlet, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AssignedUserComponent {

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 
 /**
  * For a key that ends with a word of the server, which only a newer app may have a text for: then it
- * is the key of the general text beside it, "user.discounts.state.UNKNOWN".
+ * is the key of the general text beside it, "subscription.failReason.UNKNOWN".
  */
 @Pipe({ name: 'knownKey' })
 export class KnownKeyPipe implements PipeTransform {

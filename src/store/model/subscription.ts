@@ -58,10 +58,6 @@ export interface IDDocument {
   base64Image?: string;
 }
 
-/** An older app has not heard of every state. */
-export const isKnownState = (state?: string): boolean =>
-  Object.values<string | undefined>(SubscriptionMembershipState).includes(state);
-
 export interface SubscriptionViewModel extends Subscription {
   isActive: boolean;
   isInactive: boolean;
@@ -71,6 +67,10 @@ export interface SubscriptionViewModel extends Subscription {
 }
 
 const { ACTIVE, INACTIVE, PENDING_MANUAL, FAILED, CANCELED } = SubscriptionMembershipState;
+
+/** One that only a newer app knows has no words here. */
+export const isKnownState = (state?: SubscriptionMembershipState): boolean =>
+  !!state && Object.values(SubscriptionMembershipState).includes(state);
 
 export function toSubscriptionViewModel(subscription: Subscription): SubscriptionViewModel {
   const state = subscription.subscriptionMembership?.subscriptionState;

@@ -1,11 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { CurrencyPipe } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  LOCALE_ID,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateTime } from 'luxon';
 import { parseInZone } from '../../../store/format/date';
 import { MoneyPipe } from '../../../store/format/money.pipe';
 import { SafeHtmlPipe } from '../../../store/format/safe-html.pipe';
 import { Credit } from '../../../store/model/credit';
-import { AmountPipe } from '../../contributions/amount/amount.pipe';
 
 /** What a credit is called, what is left of it, and when it holds. */
 @Component({
@@ -32,11 +39,14 @@ import { AmountPipe } from '../../contributions/amount/amount.pipe';
 })
 export class CreditItemComponent {
   readonly credit = input.required<Credit>();
-  private readonly amounts = new AmountPipe();
+  private readonly currencyPipe = new CurrencyPipe(inject(LOCALE_ID), '');
 
   protected readonly minimum = computed(() => {
     const { minimumPayment, currency } = this.credit();
-    return minimumPayment && this.amounts.transform(minimumPayment, currency);
+    const digits = Number.isInteger(minimumPayment) ? '1.0-0' : '1.2-2';
+    return (
+      minimumPayment && this.currencyPipe.transform(minimumPayment, currency, 'symbol', digits)
+    );
   });
   /** The last day on which it holds: it ends with the beginning of the next one. */
   protected readonly expiration = computed(() => {

@@ -13,7 +13,6 @@ import {
 } from '../../../memberships/card/subscription-visualisation-loader.component';
 import { getSignUpRoute } from '../../../memberships/data/membership-rules';
 import { SubscriptionActions } from '../../../store/actions/subscription.actions';
-import { KnownKeyPipe } from '../../../store/format/known-key.pipe';
 import { SALESCHANNEL_CONFIG } from '../../../store/model/config';
 import { SubscriptionViewModel, toSubscriptionViewModel } from '../../../store/model/subscription';
 import { AuthSelectors } from '../../../store/selectors/auth.selectors';
@@ -27,14 +26,7 @@ import { filterSubscriptions, isForOthers, toEntry } from './membership-entry';
   selector: 'nv-user-discounts-overview',
   templateUrl: './user-discounts-overview.component.html',
   styleUrls: ['../section.scss', './user-discounts-overview.component.scss'],
-  imports: [
-    IonButton,
-    IonItem,
-    IonList,
-    KnownKeyPipe,
-    SubscriptionVisualisationLoaderComponent,
-    TranslatePipe,
-  ],
+  imports: [IonButton, IonItem, IonList, SubscriptionVisualisationLoaderComponent, TranslatePipe],
   host: { '[class.is-empty]': '!entries().length' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
