@@ -69,6 +69,8 @@ describe('the card of a person', () => {
     ],
     ['FAILED', 'NONE', ['Club', 'Register again']],
     ['CANCELED', undefined, ['Club', texts['user.discounts.state.CANCELED']]],
+    // Of a newer server.
+    ['PAUSED', 'TOOLATE', ['Club', texts['subscription.failReason.UNKNOWN']]],
   ])('with the membership %s, for its owner', async (state, failReason, lines) => {
     const subscriptionMembership = { subscriptionState: state, failReason };
     const subscriptions = [{ id: 1, label: 'Club', subscriptionMembership }] as Subscription[];

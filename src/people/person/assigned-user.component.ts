@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, sync } from 'ionicons/icons';
 import { DateTime } from 'luxon';
@@ -41,6 +41,7 @@ export class AssignedUserComponent {
   readonly nvSignUpUser = output<{ subscription: Subscription; user?: User }>();
 
   protected readonly appName = inject(SALESCHANNEL_CONFIG)().AppName;
+  private readonly translate = inject(TranslateService);
   private readonly viewer = readNow(inject<Store<RootState>>(Store), AuthSelectors.selectUser);
 
   protected readonly name = computed(() => {
@@ -69,6 +70,12 @@ export class AssignedUserComponent {
 
   constructor() {
     addIcons({ close, sync });
+  }
+
+  /** A reason that only a newer app can name is one that we don't know. */
+  protected toReasonText(reason: string): string {
+    const key = `subscription.failReason.${reason}`;
+    return this.translate.instant(key) === key ? 'subscription.failReason.UNKNOWN' : key;
   }
 
   protected signUp(subscription: Subscription): void {

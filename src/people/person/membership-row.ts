@@ -1,5 +1,5 @@
 import { SubscriptionMembershipState } from '../../store/model/membership.enums';
-import { Subscription } from '../../store/model/subscription';
+import { isKnownState, Subscription } from '../../store/model/subscription';
 
 const { PENDING, PENDING_MANUAL, ACTIVE, INACTIVE, FAILED } = SubscriptionMembershipState;
 
@@ -28,7 +28,7 @@ export function toMembershipRow(
   const isMissing = !membership && !canSignUp;
   return {
     subscription,
-    state: isKnown && state !== FAILED ? state : undefined,
+    state: isKnown && isKnownState(state) && state !== FAILED ? state : undefined,
     isWord: state === ACTIVE || state === INACTIVE,
     failReason: failReason === 'NONE' ? undefined : failReason,
     isMissing,

@@ -1,5 +1,5 @@
 import { parseInZone } from '../../../store/format/date';
-import { SubscriptionViewModel } from '../../../store/model/subscription';
+import { isKnownState, SubscriptionViewModel } from '../../../store/model/subscription';
 
 /** What the user page says about one programme: keys of texts, with what they speak of. */
 export interface MembershipEntry {
@@ -45,10 +45,12 @@ function describe(subscription: SubscriptionViewModel, now: number): MembershipE
   if (isValid)
     return [{ text: 'finished-order.subscription.validity', params: { days: toDay(validUntil) } }];
   const look = isActive ? 'active' : isInactive ? 'inactive' : undefined;
-  const state = { text: `user.discounts.state.${subscriptionState}`, look } as const;
-  if (!renewable) return [state];
+  const states = isKnownState(subscriptionState)
+    ? [{ text: `user.discounts.state.${subscriptionState}`, look } as const]
+    : [];
+  if (!renewable) return states;
   return [
-    state,
+    ...states,
     renewableTo
       ? {
           text: 'subscription.signup.renewable-to.not-valid',
