@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EPreOrderStatus } from '../../store/model/event.enums';
 import { TicketIconComponent } from './ticket-icon.component';
@@ -7,8 +7,10 @@ import { TicketIconComponent } from './ticket-icon.component';
 @Component({
   selector: 'nv-lottery-preorder-status',
   template: `
-    <nv-ticket-icon [status]="status()" />
-    {{ 'preorder.status.' + status() + '.title' | translate }}
+    @if (isKnown()) {
+      <nv-ticket-icon [status]="status()" />
+      {{ 'preorder.status.' + status() + '.title' | translate }}
+    }
   `,
   styles: `
     :host {
@@ -25,4 +27,8 @@ import { TicketIconComponent } from './ticket-icon.component';
 })
 export class LotteryPreorderStatusComponent {
   readonly status = input.required<EPreOrderStatus>();
+  /** For one that only a newer app knows there are no words. */
+  protected readonly isKnown = computed(() =>
+    Object.values(EPreOrderStatus).includes(this.status()),
+  );
 }

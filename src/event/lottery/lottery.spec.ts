@@ -47,6 +47,11 @@ describe('an evening with a lottery', () => {
     ],
     ['that there is a lottery', open, 'performance.lottery.available'],
     ['only how the own entry stands', { ...open, activePreOrder }, 'preorder.status.NEW.title'],
+    [
+      'nothing of an entry whose state only a newer app knows',
+      { activePreOrder: { id: 3, status: 'DELAYED' as EPreOrderStatus } },
+      '',
+    ],
     ['nothing of a lottery that is over', { preOrderProcessingDate: '2031-05-01' }, ''],
     [
       'day and time of the presale as the venue has them',
