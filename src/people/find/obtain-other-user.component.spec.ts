@@ -113,9 +113,9 @@ describe('finding a person', () => {
   });
 
   it.each([
-    ['an answer that says nothing', null, 0],
-    ['a failure', undefined, 1],
-  ])('lets the visitor try again after %s', async (_, answer, alerts) => {
+    ['an answer that says nothing', null],
+    ['a failure', undefined],
+  ])('says so and lets the visitor try again after %s', async (_, answer) => {
     if (answer === null) await check(answer);
     else {
       const field = find('nv-form-input ion-input');
@@ -125,7 +125,7 @@ describe('finding a person', () => {
         .expectOne(({ url }) => url.includes('checkother'))
         .flush({}, { status: 500, statusText: '' });
     }
-    expect(presentErrorAlert).toHaveBeenCalledTimes(alerts);
+    expect(presentErrorAlert).toHaveBeenCalledTimes(1);
     expect(dismiss).not.toHaveBeenCalled();
     await vi.waitFor(() => expect(find('nv-submit-button ion-button').disabled).toBe(false));
     await check({ status: 'USEREXIST' });

@@ -142,7 +142,10 @@ export class ObtainOtherUserComponent {
   }
 
   private follow(email: string, answer: OtherUserType | null): void {
-    if (!answer?.status) return;
+    if (!answer?.status) {
+      void this.errorProvider.presentErrorAlert(answer, ErrorContext.GENERIC);
+      return;
+    }
     const { status, hasPermission, user } = answer;
     if (status !== TokenStates.NEWUSER && hasPermission)
       this.dismiss({ email: user?.email ?? email, hasPermission, permitter: user });
