@@ -12,6 +12,7 @@ import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { RegionActions } from '../../store/actions/region.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { Region } from '../../store/model/region';
 import { RegionsSelectors } from '../../store/selectors/regions.selectors';
 import { RootState } from '../../store/state/root.state';
 import { startStore } from '../../testing/start-store';
@@ -45,7 +46,10 @@ describe('region', () => {
     actions = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
     store.dispatch(
-      AuthActions.requestCookiesSuccess({ config: { availableRegions: [BERLIN, HAMBURG] } }),
+      AuthActions.requestCookiesSuccess({
+        config: { availableRegions: [BERLIN, HAMBURG] },
+        user: { id: 1, regionId: BERLIN.id },
+      }),
     );
   });
 
@@ -81,6 +85,14 @@ describe('region', () => {
     choose('1' as unknown as number);
     expect(selected()).toMatchObject(HAMBURG);
     expect(actions.filter(({ type }) => type === '[Region] Has Been Changed')).toHaveLength(1);
+  });
+
+  it.each([
+    ['the visitor has none', undefined],
+    ["the visitor's is gone", 9],
+  ])('is the first one when %s', (_, regionId) => {
+    store.dispatch(AuthActions.requestCookiesSuccess({ user: { id: 1, regionId } }));
+    expect(selected()).toMatchObject(BERLIN);
   });
 
   it('is told to the server also when the device has no room for it', async () => {
@@ -128,7 +140,11 @@ describe('region', () => {
   });
 
   it.each([
-    ['takes the regions of an answer without a configuration', [BERLIN], [BERLIN]],
+    [
+      'takes the regions of an answer without a configuration',
+      [{ label: 'Nowhere' } as Region, BERLIN],
+      [BERLIN],
+    ],
     ['keeps the known ones when an answer names none', undefined, [BERLIN, HAMBURG]],
   ])('%s', (_, availableRegions, expected) => {
     store.dispatch(AuthActions.requestCookiesSuccess({ availableRegions }));

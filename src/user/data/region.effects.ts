@@ -60,6 +60,21 @@ export class RegionEffects {
     ),
   );
 
+  /** No page asks for anything without a region: who has none, or one that is gone, gets the first. */
+  readonly chooseFirst$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AuthActions.requestCookiesSuccess),
+      mergeMap(({ user }) => {
+        const { availableRegions, selectedRegion } = this.regions();
+        const hasRegion = availableRegions.some(({ id }) => id === user?.regionId);
+        if (selectedRegion || hasRegion) return [];
+        return availableRegions
+          .slice(0, 1)
+          .map(({ id }) => RegionActions.set({ regionId: id, userChangedRegion: false }));
+      }),
+    ),
+  );
+
   /** Nobody needs to hear of a failure: the next session brings the next try. */
   readonly hasBeenChanged$ = createEffect(
     () =>

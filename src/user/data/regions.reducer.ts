@@ -18,9 +18,10 @@ export const regionsReducer = createReducer(
   })),
   on(AuthActions.requestCookiesSuccess, (state, { config, availableRegions }) => ({
     ...state,
-    // An answer without regions leaves the known ones in force.
+    // An answer without regions leaves the known ones in force. One without an id can't be chosen.
     availableRegions:
-      (config ? config.availableRegions : availableRegions) ?? state.availableRegions,
+      (config?.availableRegions ?? availableRegions)?.filter(({ id }) => id !== undefined) ??
+      state.availableRegions,
   })),
   on(RegionActions.hasBeenChanged, (state, { selectedRegion }) => ({ ...state, selectedRegion })),
 );
