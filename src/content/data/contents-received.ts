@@ -8,8 +8,6 @@ import {
   isHostItem,
   sortByPriority,
 } from '../../store/model/content-entry';
-import { EventItem } from '../../store/model/event';
-import { HostItem } from '../../store/model/host';
 import { Id } from '../../store/model/key';
 import { ListResult } from '../../store/model/list';
 import { QueryData, QueryItem } from '../../store/model/query-item';
@@ -20,25 +18,23 @@ interface ContentsQuery {
   resetQueryItemEntitiesList?: boolean;
 }
 
-/** Events, venues and query items live in slices of their own: the first record tells where to. */
+/** Events, venues and query items live in slices of their own. A record of no kind is left out. */
 export function contentsReceived(
   { queryItemId, queryData, resetQueryItemEntitiesList }: ContentsQuery,
   result: ListResult<ContentEntry>,
 ): Action {
   const list = { queryItemId, resetQueryItemEntitiesList };
-  const [first] = result.items;
-  if (isEventItem(first))
+  const eventsResult = { ...result, items: result.items.filter(isEventItem) };
+  if (eventsResult.items.length)
     return EventsActions.fetchByQueryItemIdSuccess({
       ...list,
-      eventsResult: result as ListResult<EventItem>,
+      eventsResult,
       performancesAsEvents: !!queryData?.['allPerformances'],
       resetRelevantPerformances: false,
     });
-  if (isHostItem(first))
-    return HostsActions.fetchByQueryItemIdSuccess({
-      ...list,
-      hostsResult: result as ListResult<HostItem>,
-    });
+  const hostsResult = { ...result, items: result.items.filter(isHostItem) };
+  if (hostsResult.items.length)
+    return HostsActions.fetchByQueryItemIdSuccess({ ...list, hostsResult });
   return QueryItemActions.fetchSubcategoriesSuccess({
     ...list,
     queryResult: { ...result, items: sortByPriority(result.items as QueryItem[]) },

@@ -139,9 +139,10 @@ describe('curated content', () => {
       '/api/queryitem/client?groupId=51',
       '/api/hostscache?salesChannelKey=lmapp',
     ]);
-    listed[0].flush(list(event(90), { ...event(91), eventDetails: null }));
+    // A record that lacks what all others have doesn't speak for them.
+    listed[0].flush(list({ id: 92 }, event(90), { ...event(91), eventDetails: null }));
     listed[1].flush(list(item(50, { priority: 1 }), item(51, { priority: 2 }), item(52), item(53)));
-    listed[2].flush(list(host(30)));
+    listed[2].flush(list({ id: 31 }, host(30)));
     expect(events(9)).toEqual([90, 91]);
     expect(read(EventItemsSelectors.selectEventItem(91))?.eventDetails).toBeUndefined();
     expect(subItems(5)).toEqual([53, 52, 51, 50]);
@@ -297,7 +298,8 @@ describe('curated content', () => {
   it('knows how an item looks, however it was loaded', () => {
     const looksOf = (appearanceInAppJson?: string) => {
       store.dispatch(QueryItemActions.fetchById({ queryItemId: 5 }));
-      waiting()[0].flush(item(5, { appearanceInAppJson }));
+      // It is the one that was asked for, whether it says so or not.
+      waiting()[0].flush({ ...item(5, { appearanceInAppJson }), id: undefined });
       return read(QueryItemsSelectors.select(5))?.appearanceInApp;
     };
     expect(looksOf('{"interstitialType":"HALF"}')).toEqual({

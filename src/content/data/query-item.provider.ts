@@ -47,7 +47,10 @@ export class QueryItemProvider {
 
   fetchById$(queryItemId: Id): Observable<QueryItem> {
     return this.get$<QueryItem>('/queryitem/client/singleitem', { queryItemId }).pipe(
-      map((queryItem) => this.parseAppearanceInAppJson(queryItem)),
+      // Whoever has asked looks for it under this id.
+      map(({ id = Number(queryItemId), ...queryItem }) =>
+        this.parseAppearanceInAppJson({ id, ...queryItem }),
+      ),
     );
   }
 
@@ -68,7 +71,7 @@ export class QueryItemProvider {
   }): Observable<ListResult<ContentEntry>> {
     return this.getList$<ContentEntry>(queryUri, queryData).pipe(
       map((answer) =>
-        isQueryItem(answer.items[0])
+        answer.items.some(isQueryItem)
           ? { ...answer, items: this.parseAll(answer.items as QueryItem[]) }
           : answer,
       ),

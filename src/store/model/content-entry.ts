@@ -2,7 +2,7 @@ import { EventItem } from './event';
 import { HostItem } from './host';
 import { QueryItem } from './query-item';
 
-/** What a content group holds. Its first record tells the kind of the whole list. */
+/** What a content group holds: records of one kind. */
 export type ContentEntry = EventItem | HostItem | QueryItem;
 
 type Entry = object | null | undefined;
