@@ -10,12 +10,15 @@ export interface ListResult<T> {
   totalCount: number;
 }
 
-/** The server may answer an empty list with nothing at all. */
-export const toListResult = <T>(answer?: Partial<ListResult<T>> | null): ListResult<T> => ({
-  items: answer?.items ?? [],
-  resultsCount: answer?.resultsCount ?? 0,
-  totalCount: answer?.totalCount ?? 0,
-});
+/** The server may answer an empty list with nothing at all. What it doesn't count is what it sent. */
+export const toListResult = <T>(answer?: Partial<ListResult<T>> | null): ListResult<T> => {
+  const items = answer?.items ?? [];
+  return {
+    items,
+    resultsCount: answer?.resultsCount ?? items.length,
+    totalCount: answer?.totalCount ?? items.length,
+  };
+};
 
 /** What is known of a list that loads page by page. */
 export interface PagedListState {
