@@ -63,13 +63,23 @@ const fieldTypes = [
   { name: 'range', component: RangeFieldComponent, wrappers: [LABEL_FRAME] },
 ];
 
-const knownTypes = new Set<unknown>(fieldTypes.map(({ name }) => name));
+const frames = [
+  { name: FRAME, component: FieldWrapperComponent },
+  { name: TICK_FRAME, component: CheckboxWrapperComponent },
+  { name: LABEL_FRAME, component: DatetimeWrapperComponent },
+];
 
-/** A kind of field that only a newer app knows can still be written into; it would end the form. */
-const newTypes: FormlyExtension = {
+const GROUP = 'formly-group';
+const namesOf = (known: { name: string }[]) => new Set<unknown>(known.map(({ name }) => name));
+const knownTypes = namesOf([...fieldTypes, { name: GROUP }, { name: 'formly-template' }]);
+const knownFrames = namesOf(frames);
+
+/** What only a newer app knows would end the form. Such a field can still be written into. */
+const newNames: FormlyExtension = {
   prePopulate(field) {
-    const isBuiltIn = typeof field.type === 'string' && field.type.startsWith('formly-');
-    if (field.type && !isBuiltIn && !knownTypes.has(field.type)) field.type = FieldType.Input;
+    if (field.type && !knownTypes.has(field.type))
+      field.type = field.fieldGroup ? GROUP : FieldType.Input;
+    if (!field.wrappers?.every((name) => knownFrames.has(name))) delete field.wrappers;
   },
 };
 
@@ -92,13 +102,9 @@ const createMessages = (translate: TranslateService) => ({
     provideFormlyCore([
       {
         types: fieldTypes,
-        wrappers: [
-          { name: FRAME, component: FieldWrapperComponent },
-          { name: TICK_FRAME, component: CheckboxWrapperComponent },
-          { name: LABEL_FRAME, component: DatetimeWrapperComponent },
-        ],
+        wrappers: frames,
         extensions: [
-          { name: 'new-types', extension: newTypes },
+          { name: 'new-names', extension: newNames },
           { name: 'conditions', extension: new ConditionsExtension() },
           { name: 'form-field', extension: new FormFieldExtension() },
           { name: 'fixed-value', extension: new FixedValueExtension() },

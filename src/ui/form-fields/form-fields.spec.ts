@@ -35,7 +35,7 @@ describe('a form from the server', () => {
   };
   const find = (selector: string) => fixture.nativeElement.querySelector(selector);
 
-  it.each([
+  it.each<[string, string, object?]>([
     ['input', 'nv-field-wrapper ion-input'],
     ['custom', 'nv-field-wrapper ion-input'],
     ['formly-input', 'nv-field-wrapper ion-input'],
@@ -47,8 +47,11 @@ describe('a form from the server', () => {
     ['radio', 'nv-datetime-wrapper ion-radio-group'],
     ['range', 'nv-datetime-wrapper ion-range'],
     ['of-tomorrow', 'nv-field-wrapper ion-input'],
-  ])('draws the type "%s"', async (type, field) => {
-    await draw({ key: 'answer', type, templateOptions: { label: 'Answer', required: true } });
+    ['formly-of-tomorrow', 'nv-field-wrapper ion-input', { wrappers: ['of-tomorrow'] }],
+    ['steps', 'nv-field-wrapper ion-input', { fieldGroup: [{ key: 'name', type: 'input' }] }],
+  ])('draws the type "%s"', async (type, field, more) => {
+    const templateOptions = { label: 'Answer', required: true };
+    await draw({ key: 'answer', type, templateOptions, ...more });
     expect(find(field)).not.toBeNull();
     expect(find('.ios-input-container')).toBeNull();
   });
