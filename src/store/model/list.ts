@@ -14,7 +14,8 @@ export interface ListResult<T> {
 export const toListResult = <T>(answer?: Partial<ListResult<T>> | null): ListResult<T> => {
   const items = answer?.items ?? [];
   return {
-    items,
+    // Those without an id would all be one and the same.
+    items: items.filter((item) => (item as { id?: Id }).id !== undefined),
     resultsCount: answer?.resultsCount ?? items.length,
     totalCount: answer?.totalCount ?? items.length,
   };
