@@ -123,6 +123,7 @@ describe('events', () => {
     // The server knows the whole list.
     expect(store.selectSignal(FavouritesSelectors.isFetching)()).toBe(true);
     answer('/performancealert/client?salesChannelKey=lmapp', [
+      { favourite: true, performanceAlerts: [] },
       { event: faust, favourite: false, performanceAlerts: [] },
     ]);
     expect(

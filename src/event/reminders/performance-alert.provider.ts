@@ -4,6 +4,7 @@ import { map, Observable } from 'rxjs';
 import { mediaType } from '../../core/server/media-type';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
+import { isEventItem } from '../../store/model/content-entry';
 import { PerformanceAlert, PerformanceAlertCustomerEntry } from '../../store/model/event';
 import { Id } from '../../store/model/key';
 
@@ -14,9 +15,12 @@ export class PerformanceAlertProvider {
   private readonly saleschannelConfig = inject(SALESCHANNEL_CONFIG);
   private readonly headers = mediaType('performancealert');
 
+  /** What says nothing of its event is no wish that can be shown. */
   fetchPerformanceAlertsCustomer$(): Observable<PerformanceAlertCustomerEntry[]> {
     const params = toHttpParams({ salesChannelKey: this.saleschannelConfig().SALESCHANNEL });
-    return this.getList$(this.url, params);
+    return this.getList$<PerformanceAlertCustomerEntry>(this.url, params).pipe(
+      map((entries) => entries.filter(({ event }) => isEventItem(event))),
+    );
   }
 
   fetchPerformanceAlertsEvent$(eventId: Id): Observable<PerformanceAlert[]> {

@@ -15,6 +15,7 @@ import {
 } from 'rxjs';
 import { FriendsActions } from '../../store/actions/friends.actions';
 import { FriendStatus } from '../../store/model/account.enums';
+import { isEventItem } from '../../store/model/content-entry';
 import { FriendService } from './friend.service';
 
 type FriendsAction = ReturnType<(typeof FriendsActions)[keyof typeof FriendsActions]>;
@@ -55,10 +56,11 @@ export class FriendsEffects {
             friend
               ? [
                   FriendsActions.fetchSingleSuccess({
-                    friend,
+                    // The profile waits for whom it has asked for.
+                    friend: { ...friend, id: friend.id ?? Number(id) },
                     status: friend.status ?? FriendStatus.None,
                   }),
-                  FriendsActions.fetchWishlist({ id: friend.id }),
+                  FriendsActions.fetchWishlist({ id }),
                 ]
               : [FriendsActions.fetchError(id)],
           ),
@@ -75,7 +77,9 @@ export class FriendsEffects {
       ofType(FriendsActions.fetchWishlist),
       mergeMap(({ id }) =>
         this.friendService.fetchFriendsWishlist$(id).pipe(
-          map((answer) => FriendsActions.fetchWishlistSuccess({ id, events: answer?.items ?? [] })),
+          // What says nothing of itself is no wish that can be shown.
+          map((answer) => (answer?.items ?? []).filter(isEventItem)),
+          map((events) => FriendsActions.fetchWishlistSuccess({ id, events })),
           catchError(() => of(FriendsActions.fetchWishlistError({ id }))),
         ),
       ),

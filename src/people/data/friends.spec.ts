@@ -53,6 +53,7 @@ describe('friends', () => {
       .toList()
       .map(({ firstname }) => firstname)
       .toArray();
+  const wish = (id: number) => ({ id, basicEventInfo: { id } });
   const wishes = (id: number) =>
     readNow(store, FriendsSelectors.selectWishlist(id)).map((event) => event.id);
   const fetch = (...stati: FriendStatus[]) =>
@@ -72,7 +73,7 @@ describe('friends', () => {
     answerList(InvitedByFriend, null);
     answerList(Approved, [JONAS, { ...THEO, status: Approved }]);
     expect([names(Approved), names(InvitedByFriend)]).toEqual([['Jonas', 'Theo'], []]);
-    answer('/friends/8/wishlist', { items: [{ id: 30 }] });
+    answer('/friends/8/wishlist', { items: [wish(30)] });
     answer('/friends/4/wishlist', {}, 500);
     expect([wishes(8), wishes(4)]).toEqual([[30], []]);
     answer('/permission?', []);
@@ -113,11 +114,11 @@ describe('friends', () => {
   it('knows what a friend would like to see, also when that is nothing any more', () => {
     const load = (items?: object[]) => {
       store.dispatch(FriendsActions.fetchSingle({ id: 8 }));
-      answer('/friends/8?', JONAS);
+      answer('/friends/8?', { ...JONAS, id: undefined });
       answer('/friends/8/wishlist', items ? { items } : {}, items ? 200 : 503);
     };
     expect(readNow(store, FriendsSelectors.hasWishlist(8))).toBe(false);
-    load([{ id: 30 }, { id: 31 }]);
+    load([wish(30), { id: 32 }, wish(31)]);
     load();
     expect(wishes(8)).toEqual([30, 31]);
     load([]);
