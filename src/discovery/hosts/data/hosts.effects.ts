@@ -41,7 +41,9 @@ export class HostsEffects {
           map((host) =>
             // The server answers with nothing for a venue that is gone.
             host
-              ? HostsActions.fetchSingleSucess({ host })
+              ? HostsActions.fetchSingleSucess({
+                  host: { ...host, id: host.id ?? Number(hostId) },
+                })
               : HostsActions.fetchSingleError({ hostId }),
           ),
           catchError(() => of(HostsActions.fetchSingleError({ hostId }))),

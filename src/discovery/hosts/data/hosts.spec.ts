@@ -64,7 +64,7 @@ describe('venues', () => {
     open(7);
     const [left] = asked();
     expect(left.to).toBe(single(7));
-    left.call.flush(host(7));
+    left.call.flush({ ...host(7), id: undefined });
     expect(held(7)).toEqual(host(7));
   });
 
