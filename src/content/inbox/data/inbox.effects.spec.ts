@@ -132,8 +132,9 @@ describe('the inbox', () => {
     open();
     asked()[0][1].flush({}, { status: 500, statusText: '-' });
     open();
-    asked()[0][1].flush({ ...messages(2, 2)[0], clicked: true });
+    asked()[0][1].flush({ clicked: true });
     expect(asked().map(([address]) => address)).toEqual([COUNT]);
+    expect(listed()[0]).toEqual({ ...messages(2, 2)[0], clicked: true });
     open();
     expect(asked()).toHaveLength(0);
   });

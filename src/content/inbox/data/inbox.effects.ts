@@ -241,10 +241,10 @@ export class InboxEffects {
   ): Observable<Message> {
     return this.messageService.updateMessage$(messageId, change).pipe(
       mergeMap((answer) => {
-        // The server may say yes without a word.
+        // The server may say yes without a word, or tell only a part of the message.
         const held = readNow(this.store, selectOne(messageId));
-        const result = answer ?? (held && { ...held, ...change });
-        return result ? of(result) : EMPTY;
+        const known = answer ?? held;
+        return known ? of({ ...held, ...known, ...change }) : EMPTY;
       }),
     );
   }
