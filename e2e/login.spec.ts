@@ -32,12 +32,14 @@ test('a newcomer registers, leaves with a password, and comes back with it', asy
   // A ticket asks who comes.
   await open(page, '/myticket/9');
   const password = sheet.getByRole('textbox', { name: 'Passwort' });
-  // An account from a social network may get a password, too.
-  await sheet.getByLabel('E-Mail').fill('social@demo.test');
-  await sheet.getByRole('button', { name: 'Weiter' }).tap();
-  await expect(password).toBeFocused();
-  await sheet.getByRole('button', { name: 'Zurück' }).tap();
-  await expect(password).toHaveCount(0);
+  // An account from a social network may get a password, too, and so may one of any other kind.
+  for (const kind of ['social', 'logout']) {
+    await sheet.getByLabel('E-Mail').fill(`${kind}@demo.test`);
+    await sheet.getByRole('button', { name: 'Weiter' }).tap();
+    await expect(password).toBeFocused();
+    await sheet.getByRole('button', { name: 'Zurück' }).tap();
+    await expect(password).toHaveCount(0);
+  }
 
   await sheet.getByLabel('E-Mail').fill(email);
   await sheet.getByRole('button', { name: 'Weiter' }).tap();
