@@ -43,7 +43,9 @@ export class LoginRequests {
     );
     this.last = answer.catch(() => undefined);
     try {
-      const user = await answer;
+      const found = await answer;
+      // Whom the server lets in is logged in, unless it says that they are not.
+      const user = { ...found, authenticated: found.authenticated ?? true };
       this.arrival.splice(0, Infinity, AuthActions.persistLogin({ user }), ...followUps(user));
     } finally {
       // The newest login counts. Should it fail, the server still acts for the one before.

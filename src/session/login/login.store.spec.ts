@@ -89,7 +89,7 @@ describe('steps of the login', () => {
     // Two taps, one request.
     send(login);
     send(login);
-    (await request(path)).flush(ANNA);
+    (await request(path)).flush({ ...ANNA, authenticated: null });
     await expectUser(ANNA);
     const own = actions.filter((type) => ['[Auth] Persist Login', ...followUps].includes(type));
     expect(own).toEqual(['[Auth] Persist Login', ...followUps]);
