@@ -87,6 +87,17 @@ describe('region', () => {
     expect(actions.filter(({ type }) => type === '[Region] Has Been Changed')).toHaveLength(1);
   });
 
+  it('is the one of the visitor when the server names none, and gets its name later', () => {
+    const user = { id: 1, regionId: 7 };
+    const answer = (...availableRegions: Region[]) => {
+      store.dispatch(AuthActions.requestCookiesSuccess({ user, availableRegions }));
+      store.dispatch(RegionActions.set({ regionId: 7, userChangedRegion: false }));
+      return selected()?.label;
+    };
+    expect(answer()).toBe('');
+    expect(answer({ id: 7, label: 'Ulm' })).toBe('Ulm');
+  });
+
   it.each([
     ["the visitor's is gone", 9, [BERLIN, HAMBURG], BERLIN.id],
     ['there is no other', undefined, [BERLIN], BERLIN.id],

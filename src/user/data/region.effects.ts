@@ -47,7 +47,8 @@ export class RegionEffects {
       mergeMap(({ regionId, userChangedRegion }) => {
         const { availableRegions, selectedRegion } = this.regions();
         const region = availableRegions.find(({ id }) => id === regionId);
-        if (!region || region.id === selectedRegion?.id) return [];
+        const isNamed = !!selectedRegion?.label;
+        if (!region || (region.id === selectedRegion?.id && isNamed)) return [];
         // A login, or the session, brings the region that the server has.
         const isUnreported = userChangedRegion || regionId !== this.user()?.regionId;
         return [

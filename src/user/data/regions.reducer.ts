@@ -16,12 +16,13 @@ export const regionsReducer = createReducer(
     availableRegions:
       readStored<Region[]>(stored[StorageKeys.KEY_AVAILABLE_REGIONS], isRecordList) ?? [],
   })),
-  on(AuthActions.requestCookiesSuccess, (state, { config, availableRegions }) => ({
-    ...state,
+  on(AuthActions.requestCookiesSuccess, (state, { config, user, ...answer }) => {
     // An answer without regions leaves the known ones in force. One without an id can't be chosen.
-    availableRegions:
-      (config?.availableRegions ?? availableRegions)?.filter(({ id }) => id !== undefined) ??
-      state.availableRegions,
-  })),
+    const named = config?.availableRegions ?? answer.availableRegions ?? state.availableRegions;
+    const regions = named.filter(({ id }) => id !== undefined);
+    // Nothing loads without one: the visitor's own will do, even if nobody says its name.
+    const own = user?.regionId === undefined ? [] : [{ id: user.regionId, label: '' }];
+    return { ...state, availableRegions: regions.length ? regions : own };
+  }),
   on(RegionActions.hasBeenChanged, (state, { selectedRegion }) => ({ ...state, selectedRegion })),
 );
