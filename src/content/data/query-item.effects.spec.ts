@@ -312,6 +312,18 @@ describe('curated content', () => {
     for (const text of [undefined, '{}', '[1]', '{"half']) expect(looksOf(text)).toBeUndefined();
   });
 
+  it.each([
+    ['EVENTACTION', {}, 'EVENTACTION'],
+    ['OF_TOMORROW', { queryUri: '/events' }, 'EVENTACTION'],
+    [undefined, { queryUri: '/hostscache' }, 'HOSTACTION'],
+    [undefined, { inAppComponentName: 'FRIENDS' }, 'INAPPCOMPONENT'],
+    ['OF_TOMORROW', {}, undefined],
+  ])('takes the action %s of an item with %j for %s', (actionType, more, expected) => {
+    store.dispatch(QueryItemActions.fetchById({ queryItemId: 5 }));
+    waiting()[0].flush({ ...item(5), actionType, ...more });
+    expect(read(QueryItemsSelectors.select(5))?.actionType).toBe(expected);
+  });
+
   describe('a link that brought the visitor here', () => {
     const deepLinkData = { deeplinkUrl: 'events/5' };
     const reload = () => {

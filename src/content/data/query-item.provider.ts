@@ -7,11 +7,20 @@ import { toHttpParams } from '../../core/server/query-params';
 import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ContentEntry, isQueryItem } from '../../store/model/content-entry';
+import { ActionType } from '../../store/model/content.enums';
 import { Id } from '../../store/model/key';
 import { ListResult, toListResult } from '../../store/model/list';
 import { AppearanceInApp, GroupQuery, QueryData, QueryItem } from '../../store/model/query-item';
 import { isRecord, readStored } from '../../store/model/stored';
 import { RootState } from '../../store/state/root.state';
+
+/** Where only a newer app knows the action, what the item holds tells how to show it. */
+function actionOf({ actionType, inAppComponentName, queryUri }: QueryItem): ActionType | undefined {
+  if (actionType && Object.values(ActionType).includes(actionType)) return actionType;
+  if (inAppComponentName) return ActionType.InAppComponent;
+  if (queryUri === '/events') return ActionType.EventAction;
+  return queryUri === '/hostscache' ? ActionType.HostAction : undefined;
+}
 
 /** Asks the server for curated content. Every query item that leaves here can be drawn. */
 @Injectable({ providedIn: 'root' })
@@ -48,9 +57,7 @@ export class QueryItemProvider {
   fetchById$(queryItemId: Id): Observable<QueryItem> {
     return this.get$<QueryItem>('/queryitem/client/singleitem', { queryItemId }).pipe(
       // Whoever has asked looks for it under this id.
-      map(({ id = Number(queryItemId), ...queryItem }) =>
-        this.parseAppearanceInAppJson({ id, ...queryItem }),
-      ),
+      map(({ id = Number(queryItemId), ...queryItem }) => this.complete({ id, ...queryItem })),
     );
   }
 
@@ -89,7 +96,11 @@ export class QueryItemProvider {
   }
 
   private parseAll(queryItems: readonly QueryItem[]): QueryItem[] {
-    return queryItems.map((queryItem) => this.parseAppearanceInAppJson(queryItem));
+    return queryItems.map((queryItem) => this.complete(queryItem));
+  }
+
+  private complete(queryItem: QueryItem): QueryItem {
+    return this.parseAppearanceInAppJson({ ...queryItem, actionType: actionOf(queryItem) });
   }
 
   private getList$<Item>(path: string, queryData?: object): Observable<ListResult<Item>> {
