@@ -98,20 +98,6 @@ describe('region', () => {
     expect(answer({ id: 7, label: 'Ulm' })).toBe('Ulm');
   });
 
-  it.each([
-    ["the visitor's is gone", 9, [BERLIN, HAMBURG], BERLIN.id],
-    ['there is no other', undefined, [BERLIN], BERLIN.id],
-    ['the visitor may choose', undefined, [BERLIN, HAMBURG], undefined],
-  ])(
-    'is the first one, or waits for the visitor, when %s',
-    (_, regionId, availableRegions, expected) => {
-      store.dispatch(
-        AuthActions.requestCookiesSuccess({ user: { id: 1, regionId }, availableRegions }),
-      );
-      expect(selected()?.id).toBe(expected);
-    },
-  );
-
   it('is told to the server also when the device has no room for it', async () => {
     vi.spyOn(storage, 'set').mockRejectedValueOnce(new Error('disk full'));
     choose(HAMBURG.id);

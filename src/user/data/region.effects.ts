@@ -61,25 +61,6 @@ export class RegionEffects {
     ),
   );
 
-  /**
-   * No page asks for anything without a region. Whoever has none is asked for one; where that is
-   * nobody's choice, or theirs is gone, the first one takes its place.
-   */
-  readonly chooseFirst$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(AuthActions.requestCookiesSuccess),
-      mergeMap(({ user }) => {
-        const { availableRegions, selectedRegion } = this.regions();
-        const hasRegion = availableRegions.some(({ id }) => id === user?.regionId);
-        const isAsked = user?.regionId === undefined && availableRegions.length > 1;
-        if (selectedRegion || hasRegion || isAsked) return [];
-        return availableRegions
-          .slice(0, 1)
-          .map(({ id }) => RegionActions.set({ regionId: id, userChangedRegion: false }));
-      }),
-    ),
-  );
-
   /** Nobody needs to hear of a failure: the next session brings the next try. */
   readonly hasBeenChanged$ = createEffect(
     () =>

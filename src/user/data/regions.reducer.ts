@@ -2,6 +2,7 @@ import { createReducer, on } from '@ngrx/store';
 import { AuthActions } from '../../store/actions/auth.actions';
 import { initAction } from '../../store/actions/init.actions';
 import { RegionActions } from '../../store/actions/region.actions';
+import { hasId } from '../../store/model/key';
 import { Region } from '../../store/model/region';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { isRecordList, isRecord, readStored } from '../../store/model/stored';
@@ -19,7 +20,7 @@ export const regionsReducer = createReducer(
   on(AuthActions.requestCookiesSuccess, (state, { config, user, ...answer }) => {
     // An answer without regions leaves the known ones in force. One without an id can't be chosen.
     const named = config?.availableRegions ?? answer.availableRegions ?? state.availableRegions;
-    const regions = named.filter(({ id }) => id !== undefined);
+    const regions = named.filter(hasId);
     // Nothing loads without one: the visitor's own will do, even if nobody says its name.
     const own = user?.regionId === undefined ? [] : [{ id: user.regionId, label: '' }];
     return { ...state, availableRegions: regions.length ? regions : own };
