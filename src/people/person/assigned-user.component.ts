@@ -3,10 +3,11 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { Store } from '@ngrx/store';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { close, sync } from 'ionicons/icons';
 import { DateTime } from 'luxon';
+import { KnownKeyPipe } from '../../store/format/known-key.pipe';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Package } from '../../store/model/package';
 import { ApprovalStatus } from '../../store/model/package.enums';
@@ -26,7 +27,7 @@ const { DOUBLEBOOKING, SUBSCRIPTIONSPECIALVALIDITY } = TicketAssignmentRejectRea
   selector: 'nv-assigned-user',
   templateUrl: './assigned-user.component.html',
   styleUrl: './assigned-user.component.scss',
-  imports: [IonButton, IonIcon, NgTemplateOutlet, TranslatePipe],
+  imports: [IonButton, IonIcon, KnownKeyPipe, NgTemplateOutlet, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AssignedUserComponent {
@@ -41,7 +42,6 @@ export class AssignedUserComponent {
   readonly nvSignUpUser = output<{ subscription: Subscription; user?: User }>();
 
   protected readonly appName = inject(SALESCHANNEL_CONFIG)().AppName;
-  private readonly translate = inject(TranslateService);
   private readonly viewer = readNow(inject<Store<RootState>>(Store), AuthSelectors.selectUser);
 
   protected readonly name = computed(() => {
@@ -70,12 +70,6 @@ export class AssignedUserComponent {
 
   constructor() {
     addIcons({ close, sync });
-  }
-
-  /** A reason that only a newer app can name is one that we don't know. */
-  protected toReasonText(reason: string): string {
-    const key = `subscription.failReason.${reason}`;
-    return this.translate.instant(key) === key ? 'subscription.failReason.UNKNOWN' : key;
   }
 
   protected signUp(subscription: Subscription): void {

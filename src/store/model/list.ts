@@ -1,5 +1,5 @@
 import { OrderedSet, Set } from 'immutable';
-import { Id, toKey } from './key';
+import { hasId, Id, toKey } from './key';
 
 /** One page of a list, as the server answers it. */
 export interface ListResult<T> {
@@ -15,7 +15,7 @@ export const toListResult = <T>(answer?: Partial<ListResult<T>> | null): ListRes
   const items = answer?.items ?? [];
   return {
     // Those without an id would all be one and the same.
-    items: items.filter((item) => (item as { id?: Id }).id !== undefined),
+    items: items.filter((item) => hasId(item as { id?: Id })),
     resultsCount: answer?.resultsCount ?? items.length,
     totalCount: answer?.totalCount ?? items.length,
   };
