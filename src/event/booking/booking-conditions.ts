@@ -55,8 +55,8 @@ export class BookingConditions {
 
   /** Who leaves the screen on the way unsubscribes, and is not led on. */
   check$(booking: Booking): Observable<unknown> {
-    const required = (booking.performance.requiredSubscriptionOptionRests ?? []).map(
-      ({ subscription }) => subscription,
+    const required = (booking.performance.requiredSubscriptionOptionRests ?? []).flatMap(
+      ({ subscription }) => subscription ?? [],
     );
     if (!required.length) return this.continue$(booking);
     return this.fetchMemberships$().pipe(

@@ -109,7 +109,9 @@ function labelForRequiredSubscriptions(
   { requiredSubscriptionOptionRests = [] }: Performance,
   { authenticated, userSubscriptions }: Visitor,
 ): BookingButtonLabels | undefined {
-  const required = requiredSubscriptionOptionRests.map(({ subscription }) => subscription);
+  const required = requiredSubscriptionOptionRests.flatMap(
+    ({ subscription }) => subscription ?? [],
+  );
   if (!required.length) return undefined;
   if (!authenticated) return enabled('button.login');
   if (userHasOneOfTheRequiredSubscriptions(required, userSubscriptions)) return undefined;

@@ -10,9 +10,10 @@ import { EventsActions } from '../../store/actions/events.actions';
 import { FavouritesActions } from '../../store/actions/favourites.actions';
 import { PerformanceAlertsActions } from '../../store/actions/performance-alerts.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { EventItem } from '../../store/model/event';
+import { isEventItem } from '../../store/model/content-entry';
+import { EventItem, withDatedEvenings } from '../../store/model/event';
 import { PerformanceRequest } from '../../store/model/event-query';
-import { Id } from '../../store/model/key';
+import { hasId, Id } from '../../store/model/key';
 import { Package } from '../../store/model/package';
 import { QuotaAnswer } from '../../store/model/quota';
 
@@ -42,7 +43,7 @@ export class EventService {
     return this.get$<EventItem | null>(path, query).pipe(
       filterNonNull(),
       // Who asks for less has the event already.
-      filter(({ id, basicEventInfo }) => !query.basic || (!!id && !!basicEventInfo)),
+      filter((event) => !query.basic || (hasId(event) && isEventItem(event))),
       throwIfEmpty(),
       map(withDatedEvenings),
     );
@@ -109,11 +110,3 @@ export class EventService {
     });
   }
 }
-
-/** An evening without a date can be neither shown nor chosen. */
-const withDatedEvenings = (event: EventItem): EventItem => ({
-  ...event,
-  ...(event.relevantPerformances && {
-    relevantPerformances: event.relevantPerformances.filter(({ date }) => date),
-  }),
-});

@@ -19,7 +19,8 @@ import { toHttpParams } from '../../core/server/query-params';
 import { EventProvider } from '../../discovery/events/data/event.provider';
 import { PackageActions } from '../../store/actions/package.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
-import { EventItem } from '../../store/model/event';
+import { isEventItem } from '../../store/model/content-entry';
+import { EventItem, withDatedEvenings } from '../../store/model/event';
 import { ListQueryOptions } from '../../store/model/event-query';
 import { hasId, Id, isSameId, toKey } from '../../store/model/key';
 import { ListResult } from '../../store/model/list';
@@ -132,10 +133,10 @@ export class PackageProvider {
     eventId: Id,
     queryData: object,
   ): Observable<EventItem> {
-    return this.getOne$(
+    return this.getOne$<EventItem>(
       `/${encodeURIComponent(packageId)}/event/${encodeURIComponent(eventId)}`,
       queryData,
-    );
+    ).pipe(filter(isEventItem), throwIfEmpty(), map(withDatedEvenings));
   }
 
   hasQueryItemId(queryItemId: Id): boolean {
@@ -164,7 +165,7 @@ export class PackageProvider {
       this.eventsAsked$.next(key);
       return this.load$({
         start: PackageActions.fetchEvents({ packageItemId }),
-        answer$: answer$.pipe(map((answer) => answer?.items ?? [])),
+        answer$: answer$.pipe(map((answer) => (answer?.items ?? []).filter(isEventItem))),
         success: (events) => PackageActions.fetchEventsSuccess({ packageItemId, events }),
         failure: PackageActions.fetchEventsError(),
       }).pipe(

@@ -1,5 +1,6 @@
 import { createReducer, on } from '@ngrx/store';
 import { PackageActions } from '../../store/actions/package.actions';
+import { isEventItem } from '../../store/model/content-entry';
 import { hasId, Id, toKey } from '../../store/model/key';
 import { Package, PackageItem } from '../../store/model/package';
 import { initialPackageState } from '../../store/state/package.state';
@@ -48,6 +49,7 @@ function mergePackage(known: Package | undefined, received: Package): Package {
   const knownItems = new Map(known?.packageItems?.map((item) => [toKey(item.id), item]));
   return {
     ...merged,
+    events: merged.events?.filter(isEventItem),
     packageItems: (merged.packageItems ?? [])
       .filter(hasId)
       .map((item) => mergeGiven<PackageItem>(knownItems.get(toKey(item.id)), item)),

@@ -224,6 +224,14 @@ export interface RatingResponse {
   addingAllowed: boolean;
 }
 
+/** An evening without a date can be neither shown nor chosen. */
+export const withDatedEvenings = (event: EventItem): EventItem => ({
+  ...event,
+  ...(event.relevantPerformances && {
+    relevantPerformances: event.relevantPerformances.filter(({ date }) => date),
+  }),
+});
+
 /**
  * All that is known of an event's evenings, in the order of their dates, which days are grouped by.
  * News of an evening lie over what we had: a list sends less of it than the event's own page.

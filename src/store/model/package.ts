@@ -1,3 +1,4 @@
+import { isEventItem } from './content-entry';
 import { EventItem, EventPackage } from './event';
 import { hasId } from './key';
 import {
@@ -66,6 +67,7 @@ export const toPackageReservation = (received: PackageReservation): PackageReser
     ?.filter(({ packageItem }) => packageItem && hasId(packageItem))
     .map((item) => ({
       ...item,
+      performance: isEventItem(item.performance) ? item.performance : undefined,
       seatsWithPrices: item.seatsWithPrices?.filter(({ seat }) => seat),
     })),
 });

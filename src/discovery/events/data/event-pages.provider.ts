@@ -3,6 +3,7 @@ import { Action } from '@ngrx/store';
 import { catchError, defer, map, Observable, of } from 'rxjs';
 import { Today } from '../../../core/pages/today';
 import { ListFetchProvider } from '../../../core/server/list-fetch.provider';
+import { isEventItem } from '../../../store/model/content-entry';
 import { EventItem } from '../../../store/model/event';
 import { ListQueryOptions } from '../../../store/model/event-query';
 import { Id } from '../../../store/model/key';
@@ -48,9 +49,7 @@ export abstract class EventPagesProvider extends ListFetchProvider {
   ): Observable<ListResult<Item>> {
     return super
       .fetch$<Item & Partial<EventItem>>(...query)
-      .pipe(
-        map((page) => ({ ...page, items: page.items.filter((event) => event.basicEventInfo) })),
-      );
+      .pipe(map((page) => ({ ...page, items: page.items.filter(isEventItem) })));
   }
 
   /** The first page replaces what is listed; a next one begins where the list ends. */
