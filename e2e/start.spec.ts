@@ -67,6 +67,29 @@ test('comes back with the session of the last visit', async ({ page }) => {
   }).toPass();
 });
 
+test('a browser that keeps nothing shows the app all the same, and in another language', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    for (const name of ['indexedDB', 'localStorage', 'sessionStorage'])
+      Object.defineProperty(window, name, {
+        get: () => {
+          throw new DOMException('Access is denied for this document.', 'SecurityError');
+        },
+      });
+  });
+  await open(page);
+  await screenOf(page).getByRole('button', { name: 'Überspringen' }).tap();
+  await page.getByRole('radio', { name: 'Hamburg' }).tap();
+  await page.getByRole('button', { name: 'Speichern' }).tap();
+  await page.getByRole('tab', { name: 'Profil' }).tap();
+  await screenOf(page).locator('ion-select').first().tap();
+  await page.getByRole('radio', { name: 'English' }).tap();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByRole('heading', { name: 'Hey Hamburg' })).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Discover' })).toBeVisible();
+});
+
 test('knows the visitor when the device opens its data at the second try only', async ({
   page,
 }) => {

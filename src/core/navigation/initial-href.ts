@@ -1,3 +1,5 @@
+import { startAnewAt } from '../storage/page-memory';
+
 /** Where the app begins. */
 export const INITIAL_HREF = 'app/home';
 
@@ -7,7 +9,7 @@ export const INITIAL_HREF = 'app/home';
  */
 export function reloadApp(target?: string): void {
   beginAnewOnReturn();
-  window.location.assign(toOwnAddress(target) ?? INITIAL_HREF);
+  startAnewAt(toOwnAddress(target) ?? INITIAL_HREF);
 }
 
 /**

@@ -1,15 +1,22 @@
-import { Injectable } from '@angular/core';
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { isNativePlatform } from '../../device/plugins/runtime';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { openStorage } from './open-storage';
+import { Memory, openPageMemory } from './page-memory';
 
 /** What the app keeps on the device. */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
-  private storage?: LocalForage;
+  private readonly errorHandler = inject(ErrorHandler);
+  private storage?: Memory;
 
   /** Opens the storage, before the first screen, and answers all that it holds. */
   async init(): Promise<Record<string, unknown>> {
-    this.storage = await openStorage();
+    this.storage = await openStorage().catch((error: unknown) => {
+      // A browser can be told to let no page keep anything. A phone always has a place.
+      if (isNativePlatform()) this.errorHandler.handleError(error);
+      return openPageMemory();
+    });
     await this.migrateDB();
     const stored: Record<string, unknown> = {};
     // An answer would end the walk.
