@@ -98,6 +98,27 @@ test('long words are not cut off', async ({ page, context, baseURL }) => {
   expect(tooWide).toEqual([]);
 });
 
+test('a device with colours of its own tells what is chosen, and leaves a code to be scanned', async ({
+  page,
+}) => {
+  await page.emulateMedia({ forcedColors: 'active', colorScheme: 'dark' });
+  await open(page, '/app/calendar');
+  const ground = (isChosen: boolean) =>
+    screenOf(page)
+      .getByRole('button', { pressed: isChosen })
+      .first()
+      .evaluate((day) => getComputedStyle(day).backgroundColor);
+  await expect(screenOf(page).locator('nv-calendar-event-item').first()).toBeVisible();
+  expect(await ground(true)).not.toBe(await ground(false));
+
+  await open(page, '/app/user/order-overview');
+  await logIn(page, 'exist+colours@demo.test');
+  await screenOf(page).getByRole('button', { name: 'Die Mondfischer' }).tap();
+  const code = screenOf(page).locator('.code').first();
+  await expect(code).toHaveCSS('background-color', 'rgb(255, 255, 255)');
+  await expect(code.getByText('Ticket 1 von 2')).toHaveCSS('color', 'rgb(0, 0, 0)');
+});
+
 /** The kit's controls have the focus together with the button inside them. */
 const focused = (page: Page) => page.locator(':focus').last();
 
