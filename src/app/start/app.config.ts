@@ -40,6 +40,7 @@ import { getRoutes } from '../routes/routes';
 import { AppInitializerService } from './app-initializer.service';
 import { provideControls } from './controls';
 import { watchLostPages } from './lost-page';
+import { watchTranslatedTexts } from './translated-texts';
 
 export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig => ({
   providers: [
@@ -56,6 +57,7 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(getRoutes(), withComponentInputBinding()),
     provideEnvironmentInitializer(watchLostPages),
+    provideEnvironmentInitializer(watchTranslatedTexts),
     provideAppInitializer(() => inject(AppInitializerService).init()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: LOCALE_ID, useFactory: currentLocale },
