@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { expect, logIn, open, screenOf, test } from './visit';
 
 test('a user changes picture, name and language', async ({ page }) => {
@@ -8,7 +9,9 @@ test('a user changes picture, name and language', async ({ page }) => {
 
   const choosing = page.waitForEvent('filechooser');
   await button('Profilbild ändern').tap();
-  await (await choosing).setFiles('docs/home.png');
+  // Without a UTF-8 locale the browser finds no file below a folder with an umlaut.
+  const buffer = readFileSync('docs/home.png');
+  await (await choosing).setFiles({ name: 'home.png', mimeType: 'image/png', buffer });
   // There is nothing to cut before the photo is drawn.
   await expect(page.locator('.ngx-ic-cropper')).toBeVisible();
   await page.getByRole('button', { name: 'Bestätigen' }).tap();
