@@ -15,17 +15,6 @@ const KINDS = {
 };
 /** Screens that people open by a link: many small parts, which load together too. */
 const LINKED = ['event.page', 'seatplan.page', 'reservation.routes'];
-/** What an order ends on comes with each checkout: behind "Buy" the network may go away. */
-const ORDER_ENDS = {
-  // By itself, as many other screens need it.
-  sheet: ['modal-controller'],
-  order: ['order-progress.component', 'finished-order.page', 'finished-order-subscription.page'],
-};
-const CHECKOUTS = [
-  'payment-default.page',
-  'hollin-payment.page',
-  'package-reservation-container.page',
-];
 const SMALL = 20_000;
 /** The browser reads a script in one go, and a visitor's touch waits for it. */
 const MOST_AT_ONCE = 310_000;
@@ -45,9 +34,6 @@ export async function groupStart(folder) {
     return found;
   };
   const [main] = find('main');
-  const ends = Object.entries(ORDER_ENDS).map(([kind, names]) => [kind, names.flatMap(find)]);
-  const imports = ends.flatMap(([, members]) => members.map((file) => `import "./${file}";`));
-  for (const file of CHECKOUTS.flatMap(find)) code.set(file, imports.join('') + code.get(file));
 
   /** These files and all that they import at once, which stands before them. */
   const withImports = (wanted) => {
@@ -73,7 +59,7 @@ export async function groupStart(folder) {
     [...withImports([file])]
       .filter((member) => !always.has(member))
       .reduce((size, member) => size + code.get(member).length, 0) < SMALL;
-  kinds.push(['parts', [...withImports(LINKED.flatMap(find))].filter(isSmall)], ...ends);
+  kinds.push(['parts', [...withImports(LINKED.flatMap(find))].filter(isSmall)]);
   const groupOf = new Map();
   const groups = kinds.flatMap(([kind, members]) => {
     const parts = [];

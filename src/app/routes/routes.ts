@@ -13,8 +13,9 @@ import { appRedirects, toHome } from './redirects';
 import { RouteNotFoundComponent } from './route-not-found.component';
 import { signUp, signUpResult } from './sign-up';
 import { subscriptionInfo } from './subscription-info';
+import { withOrderEnds } from './with-order-ends';
 
-const checkout = { loadComponent: editionScreen(checkoutPages) };
+const checkout = { loadComponent: withOrderEnds(editionScreen(checkoutPages)) };
 
 export interface RouteOptions {
   overrides?: ChildOverrides & { IntroPage?: Type<unknown> };
@@ -161,7 +162,9 @@ export function getRoutes({
     {
       path: 'package-reservation/:id',
       ...withLogin,
-      loadChildren: () => import('../../packages/reservation/package-reservation.routes'),
+      loadChildren: withOrderEnds(
+        () => import('../../packages/reservation/package-reservation.routes'),
+      ),
     },
     ...additionalRootRoutes,
     { path: '**', canActivate: [stayOrStart], component: RouteNotFoundComponent },
