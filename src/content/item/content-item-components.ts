@@ -23,26 +23,22 @@ import { QueryItemTextOutsideComponent } from '../cards/text-outside/query-item-
 import { QueryItemTextOverComponent } from '../cards/text-over/query-item-text-over.component';
 import { QueryItemTextComponent } from '../cards/text/query-item-text.component';
 
-/** The cards that every edition can name. */
-export const contentItemComponents: Partial<Record<ContentItemComponentName, Type<unknown>>> = {
-  [EventItemComponentType.EventItemTextInside]: EventItemTextInsideComponent,
-  [EventItemComponentType.EventItemTextOutside]: EventItemTextOutsideComponent,
-  [EventItemComponentType.EventItemFullSize]: EventItemFullSizeComponent,
-  [HostItemComponentType.HostItemTextInside]: HostItemTextInsideComponent,
-  [HostItemComponentType.HostItemTextOutside]: HostItemTextOutsideComponent,
-  [InterstitialType.QueryItemTextOutside]: QueryItemTextOutsideComponent,
-  [InterstitialType.QueryItemTextOver]: QueryItemTextOverComponent,
-  [InterstitialType.QueryItemFull]: QueryItemFullComponent,
-  [InterstitialType.QueryItemHalf]: QueryItemHalfComponent,
-  [InterstitialType.QueryItemArticle]: QueryItemArticleComponent,
-  [InterstitialType.QueryItemHostCard]: QueryItemHostCardComponent,
-  [InterstitialType.QueryItemStacked]: QueryItemStackedComponent,
-  [InterstitialType.QueryItemSalutation]: QueryItemSalutationComponent,
-  [InterstitialType.QueryItemText]: QueryItemTextComponent,
-};
-
-/** Those of single editions load where one is shown. */
-const editionCards: Partial<Record<ContentItemComponentName, () => Type<unknown> | undefined>> = {
+/** What draws each card. Those of single editions load where one is shown. */
+const cards: Record<ContentItemComponentName, (() => Type<unknown> | undefined) | undefined> = {
+  [EventItemComponentType.EventItemTextInside]: () => EventItemTextInsideComponent,
+  [EventItemComponentType.EventItemTextOutside]: () => EventItemTextOutsideComponent,
+  [EventItemComponentType.EventItemFullSize]: () => EventItemFullSizeComponent,
+  [HostItemComponentType.HostItemTextInside]: () => HostItemTextInsideComponent,
+  [HostItemComponentType.HostItemTextOutside]: () => HostItemTextOutsideComponent,
+  [InterstitialType.QueryItemTextOutside]: () => QueryItemTextOutsideComponent,
+  [InterstitialType.QueryItemTextOver]: () => QueryItemTextOverComponent,
+  [InterstitialType.QueryItemFull]: () => QueryItemFullComponent,
+  [InterstitialType.QueryItemHalf]: () => QueryItemHalfComponent,
+  [InterstitialType.QueryItemArticle]: () => QueryItemArticleComponent,
+  [InterstitialType.QueryItemHostCard]: () => QueryItemHostCardComponent,
+  [InterstitialType.QueryItemStacked]: () => QueryItemStackedComponent,
+  [InterstitialType.QueryItemSalutation]: () => QueryItemSalutationComponent,
+  [InterstitialType.QueryItemText]: () => QueryItemTextComponent,
   [EventItemComponentType.EventItemHollin]: late(() =>
     import('../cards/event-hollin/event-item-hollin.component').then(
       (file) => file.EventItemHollinComponent,
@@ -54,8 +50,10 @@ const editionCards: Partial<Record<ContentItemComponentName, () => Type<unknown>
     calendarListEventItemComponents['tarsk'],
   [CalendarListEventItemComponentType.CalendarListEventItemFask]:
     calendarListEventItemComponents['fask'],
+  // Its edition is still to come.
+  [EventItemComponentType.EventItemTextOver]: undefined,
 };
 
 /** A name without a card draws nothing. */
 export const findCard = (name: ContentItemComponentName): Type<unknown> | undefined =>
-  contentItemComponents[name] ?? editionCards[name]?.();
+  cards[name]?.();
