@@ -13,6 +13,7 @@ loadAhead(location.pathname);
 Promise.all([loadConfig(environment), loadTheme(environment.SALESCHANNEL)])
   .then(([config]) => {
     restrictPage(config);
+    document.title = config.AppName;
     return bootstrapApplication(RootComponent, createAppConfig(config));
   })
   .catch((error: unknown) => console.error(error));

@@ -12,5 +12,7 @@ export function loadTheme(edition: string): Promise<void> | undefined {
     theme.onerror = () => resolve();
   });
   document.head.append(theme);
+  const icon = document.querySelector('link[rel=icon]');
+  icon?.setAttribute('href', `assets/images/icon-${edition}.svg`);
   return settled;
 }
