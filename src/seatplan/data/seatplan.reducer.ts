@@ -3,6 +3,7 @@ import { List, Map, OrderedMap } from 'immutable';
 import { SeatplanActions } from '../../store/actions/seatplan.actions';
 import { hasStatusLabel } from '../../store/model/api-error';
 import { MAX_SECTORS } from '../../store/model/constants';
+import { SeatplanType } from '../../store/model/event.enums';
 import { Id, isSameId, toKey } from '../../store/model/key';
 import { preprocessSeatplanSvg, Seat, Seatplan, SeatplanLevel } from '../../store/model/seatplan';
 import { initialSeatplanState, SeatplanState, SectorState } from '../../store/state/booking.state';
@@ -79,9 +80,19 @@ const NEW_SECTOR: SectorState = {
 };
 
 const toSeatMap = (seats: readonly Seat[] | null | undefined): Map<string, Seat> =>
-  Map((seats ?? []).map((seat) => [toKey(seat.id), seat]));
+  Map((seats ?? []).filter(hasPlace).map((seat) => [toKey(seat.id), seat]));
 
-function readPlan(plan: Seatplan): Partial<SeatplanState> {
+/** Any other can't be drawn. */
+const hasPlace = ({ id, posX, posY }: Partial<Seat>): boolean =>
+  id !== undefined && posX !== undefined && posY !== undefined;
+
+/** Seats that have a size, or sectors that bring theirs later. */
+const hasSeats = ({ radius, seats, seatPlanType }: Seatplan): boolean =>
+  !!radius && (!!seats?.length || seatPlanType === SeatplanType.COMPLEX);
+
+/** A hall where nothing can be chosen is not shown: it counts as one without a picture. */
+function readPlan(received: Seatplan): Partial<SeatplanState> {
+  const plan = hasSeats(received) ? received : {};
   const { radius, xOffset, yOffset, seatPlanType, seats, backgroundSVG } = plan;
   const levels = Object.values(plan.seatPlanLevelsByExternalIds ?? {}).map(
     (level): SeatplanLevel => ({

@@ -382,6 +382,24 @@ describe('a seat plan', () => {
     expect(store.selectSignal(SeatplanSelectors.selectInitialized)()).toBe(false);
   });
 
+  const [SEAT] = toSeats(FREE);
+  it.each<[string, Partial<Seatplan>, string, string[]]>([
+    ['is shown', {}, 'kept', ['A-0', 'A-1']],
+    ['has no seats', { seats: undefined }, '', []],
+    ['has seats without a size', { radius: undefined }, '', []],
+    [
+      'has a seat without a place',
+      { seats: [SEAT, { ...SEAT, id: 'B', posX: undefined! }] },
+      'kept',
+      ['A-0'],
+    ],
+  ])('that %s is a hall to choose from, or none', (_, change, svg, seats) => {
+    const seatplan = { ...toPlan(toSeats(FREE, FREE)), backgroundSVG: 'kept', ...change };
+    store.dispatch(SeatplanActions.fetchSuccess({ ...START, seatplan, timing: 0 }));
+    expect(store.selectSignal(SeatplanSelectors.selectSVG)()).toBe(svg);
+    expect([...store.selectSignal(SeatplanSelectors.selectSeats)().keys()]).toEqual(seats);
+  });
+
   it('shows four sectors, and more only where the visitor has seats', () => {
     const show = (...sectorIds: number[]) => {
       for (const sectorId of sectorIds) {

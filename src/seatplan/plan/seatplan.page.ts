@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -30,6 +31,7 @@ import { PerformanceSelectors } from '../../store/selectors/performance.selector
 import { QuotaSelectors } from '../../store/selectors/quota.selectors';
 import { SeatplanSelectors } from '../../store/selectors/seatplan.selectors';
 import { follow } from '../../store/state/access';
+import { EmptyComponent } from '../../ui/empty/empty.component';
 import { ReservationMenuComponent } from '../context-menu/reservation-menu.component';
 import { BookingHeaderComponent } from '../header/booking-header.component';
 import { QuotaSwitcherComponent } from '../quota/switcher/quota-switcher.component';
@@ -50,6 +52,8 @@ import { SeatplanBaseDirective } from './seatplan-base.directive';
   imports: [
     BookingHeaderComponent,
     CheckoutFooterComponent,
+    EmptyComponent,
+    IonButton,
     IonContent,
     IonFooter,
     IonHeader,
@@ -86,9 +90,10 @@ export default class SeatplanPage extends SeatplanBaseDirective {
   protected readonly selected = follow(this.store, () =>
     PerformanceReservationSelectors.selectSelected(this.performanceId()),
   );
-  protected readonly svg = follow(this.store, () => SeatplanSelectors.selectSVG);
+  private readonly svg = follow(this.store, () => SeatplanSelectors.selectSVG);
   protected readonly levels = computed(() => [...this.allLevels().values()]);
   protected readonly level = follow(this.store, () => SeatplanSelectors.selectLevel);
+  protected readonly picture = computed(() => this.level()?.backgroundSVG || this.svg());
   protected readonly isSoldOut = follow(this.store, () =>
     QuotaSelectors.selectSoldOutHintSeatplan(this.eventId(), this.performanceId()),
   );

@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, input, OnInit, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { SeatplanActions } from '../../../store/actions/seatplan.actions';
 import { SeatplanType } from '../../../store/model/event.enums';
 import { Id, isSameId } from '../../../store/model/key';
 import { PackageReservationSelectors } from '../../../store/selectors/package-reservation.selectors';
 import { SeatplanSelectors } from '../../../store/selectors/seatplan.selectors';
 import { follow } from '../../../store/state/access';
+import { EmptyComponent } from '../../../ui/empty/empty.component';
 import { SeatplanPromotionOverlayComponent } from '../../promotion-overlay/seatplan-promotion-overlay.component';
 import { SeatplanControlComponent } from '../control/seatplan-control.component';
 import { LoadingComponent } from '../loading/loading.component';
@@ -31,16 +33,24 @@ import { SeatplanBaseDirective } from '../seatplan-base.directive';
         [showQuotas]="isSimple()"
       />
       <nv-seatplan-control (nvZoomIn)="zoomIn()" (nvZoomOut)="zoomOut()" />
+    } @else if (picture() === '') {
+      <nv-empty
+        role="alert"
+        [heading]="'seatplan.error.title' | translate"
+        [text]="'seatplan.error.unknown' | translate"
+      />
     } @else {
       <nv-loading />
     }
   `,
   styleUrl: './seatplan-package.component.scss',
   imports: [
+    EmptyComponent,
     LoadingComponent,
     SeatplanControlComponent,
     SeatplanPromotionOverlayComponent,
     SeatplanSvgComponent,
+    TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
