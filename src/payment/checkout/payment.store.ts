@@ -12,7 +12,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { LoadingState } from '../../store/model/content.enums';
 import { ContributionOption } from '../../store/model/contribution';
 import { isSameId } from '../../store/model/key';
-import { CartReservation } from '../../store/model/payment-cart';
+import { CartReservation, toCartReservation } from '../../store/model/payment-cart';
 import { CreditsSelectors } from '../../store/selectors/credits.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PricesSelectors } from '../../store/selectors/prices.selectors';
@@ -92,7 +92,8 @@ export class PaymentStore {
       if (change !== this.nextChange || this.destroyRef.destroyed) continue;
       this.nextChange = undefined;
       try {
-        reservation = await firstValueFrom(this.request$(change).pipe(timeout(ANSWER_TIMEOUT)));
+        const answer = await firstValueFrom(this.request$(change).pipe(timeout(ANSWER_TIMEOUT)));
+        reservation = answer && toCartReservation(answer);
         failure = undefined;
       } catch (error) {
         failure = { error };

@@ -24,7 +24,8 @@ import { PerformanceReservationActions } from '../../store/actions/performance-r
 import { ProfileActions } from '../../store/actions/profile.actions';
 import { RouterActions } from '../../store/actions/router.actions';
 import { isDataMissing } from '../../store/model/api-error';
-import { BookableCart } from '../../store/model/payment';
+import { BookableCart, PaymentInfo } from '../../store/model/payment';
+import { toCartReservation } from '../../store/model/payment-cart';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
@@ -52,6 +53,7 @@ export class BookabilityEffects {
           ? this.reservationProvider.isBookable$(cart.performanceId)
           : this.paymentService.fetchPaymentInfo$();
         return paymentInfo$.pipe(
+          map(toPaymentInfo),
           map((paymentInfo) =>
             PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl, navigationOptions }),
           ),
@@ -76,6 +78,7 @@ export class BookabilityEffects {
       exhaustMap(({ eventId, performanceId, redirectUrl, navigationOptions }) =>
         this.reservationProvider.simpleReservation$(performanceId).pipe(
           timeout(ANSWER_TIMEOUT),
+          map(toPaymentInfo),
           map((paymentInfo) =>
             PaymentActions.isBookableSuccess({ paymentInfo, redirectUrl, navigationOptions }),
           ),
@@ -154,3 +157,7 @@ export class BookabilityEffects {
 
 const toError = (cart: BookableCart, error: HttpErrorResponse): Action =>
   PaymentActions.isBookableError({ ...cart, error });
+
+/** An empty answer stays one: there is no cart. */
+const toPaymentInfo = (received: PaymentInfo): PaymentInfo =>
+  received && { ...received, reservation: toCartReservation(received.reservation) };

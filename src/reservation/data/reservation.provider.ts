@@ -33,10 +33,11 @@ export class ReservationProvider {
     bestSeat?: boolean;
     quotaId?: Id;
   }): Observable<PerformanceReservation> {
+    const place = { performanceId, quotaId: toServerQuotaId(quotaId) };
     return this.get$<ReceivedReservation>(`/${encodeURIComponent(performanceId)}`, {
-      quotaId: toServerQuotaId(quotaId),
+      quotaId: place.quotaId,
       bestSeat,
-    }).pipe(map(toPerformanceReservation));
+    }).pipe(map((answer) => complete(answer, { selected: place })));
   }
 
   calculateSimulatedPrice$(reservation: PerformanceReservation) {
@@ -57,9 +58,10 @@ export class ReservationProvider {
   }
 
   private send$(path: string, reservation: PerformanceReservation) {
-    return this.http
-      .post<ReceivedReservation>(this.url(path), reservation, { headers })
-      .pipe(timeout(RESERVATION_TIMEOUT), map(toPerformanceReservation));
+    return this.http.post<ReceivedReservation>(this.url(path), reservation, { headers }).pipe(
+      timeout(RESERVATION_TIMEOUT),
+      map((answer) => complete(answer, reservation)),
+    );
   }
 
   private get$<Answer>(path: string, params: object = {}): Observable<Answer> {
@@ -77,3 +79,17 @@ export class ReservationProvider {
     return `${this.saleschannelConfig().BASE_API_URL}/v2/reservation/performance${path}`;
   }
 }
+
+/**
+ * Without a selection no seat could be added, and without the number of its request an answer would
+ * be waited for without end. What it leaves out is as before.
+ */
+const complete = (
+  answer: ReceivedReservation | null,
+  { selected, uuid }: ReceivedReservation,
+): PerformanceReservation =>
+  toPerformanceReservation({
+    ...answer,
+    selected: answer?.selected ?? selected,
+    uuid: answer?.uuid ?? uuid,
+  });

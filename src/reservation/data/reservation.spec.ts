@@ -36,6 +36,7 @@ import { RefusalsAndQuestionsEffects } from './refusals-and-questions.effects';
 
 const API = 'https://tickets.test/api/v2/reservation/performance';
 const EVENT = { id: 5, basicEventInfo: { id: 5, name: 'Evening' } } as EventItem;
+const CART = { reservation: { executedShoppingCartAmount: 20 }, paymentProcessingTypes: [] };
 const GONE = generalTexts['generic.error.SEATNOTAVAILABLE'];
 const seat = (externalId: string, more: Partial<SeatReservation> = {}): SeatReservation => ({
   externalId,
@@ -252,9 +253,7 @@ describe('a reservation', () => {
     store.dispatch(PerformanceReservationActions.continueWithReservationHooks(start));
     await later();
     answerTo('reserve', answer);
-    server
-      .match(`${API}/9/isbookable?salesChannelKey=lmapp`)
-      .forEach((call) => call.flush({ paymentProcessingTypes: [] }));
+    server.match(`${API}/9/isbookable?salesChannelKey=lmapp`).forEach((call) => call.flush(CART));
     const [shown] = find(AlertActions.create.type) as ReturnType<typeof AlertActions.create>[];
     expect(shown?.options.message).toBe(
       alert && texts[`cart-configuration.errors.server.${alert}` as keyof typeof texts],
@@ -280,8 +279,27 @@ describe('a reservation', () => {
     );
     await later();
     answerTo('reserve');
-    server.expectOne(`${API}/9/isbookable?salesChannelKey=lmapp`).flush({});
+    server.expectOne(`${API}/9/isbookable?salesChannelKey=lmapp`).flush(CART);
     expect(actions).toContainEqual(RouterActions.navigate(['payment'], { replaceUrl: true }));
+  });
+
+  it('opens no checkout for a cart without a total', async () => {
+    store.dispatch(
+      PaymentActions.isBookable({ eventId: 5, performanceId: 9, redirectUrl: ['payment'] }),
+    );
+    const answer = { ...CART, reservation: { executedTicketPriceAmount: 20 } };
+    server.expectOne(`${API}/9/isbookable?salesChannelKey=lmapp`).flush(answer);
+    await later();
+    expect(find(RouterActions.navigate.type)).toEqual([]);
+    expect(ask).toHaveBeenCalledOnce();
+  });
+
+  it('stays as it was sent where the answer leaves it out', async () => {
+    tap(seat('A-1'));
+    await later();
+    server.expectOne(`${API}/simulateprice`).flush({});
+    expect(seats()).toEqual(['A-1']);
+    expect(store.selectSignal(PerformanceReservationSelectors.isFetching)()).toBe(false);
   });
 
   it('calls nobody back who has changed a ticket in the cart and left', async () => {

@@ -23,6 +23,17 @@ export interface CartReservation {
   contributionItems?: ContributionItem[];
 }
 
+/**
+ * Nobody can pay what has no total: an answer without it is as good as lost. Where the tickets have
+ * no sum of their own, they are all that is in the cart.
+ */
+export function toCartReservation(received?: Partial<CartReservation>): CartReservation {
+  const total = received?.executedShoppingCartAmount;
+  if (total === undefined) throw new Error('The server sent a cart without a total.');
+  const executedTicketPriceAmount = received?.executedTicketPriceAmount ?? total;
+  return { ...received, executedShoppingCartAmount: total, executedTicketPriceAmount };
+}
+
 /** The tickets of one evening. */
 export interface ReservationItem {
   promotions?: Promotion[];
