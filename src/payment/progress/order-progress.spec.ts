@@ -142,6 +142,8 @@ describe('the progress of an order', () => {
     expect(words().join()).not.toMatch(/fail/i);
     await receive('FINALIZEPAYMENT', 'INPROGRESS');
     expect(words()).toEqual(['Processing payment']);
+    for (let second = 0; second < 31; second++) await receive('UNHEARDOF', 'INPROGRESS');
+    expect(words()).toContain('My tickets');
 
     // Back from another app, the visitor hears how it went on.
     TestBed.inject(Store).dispatch(

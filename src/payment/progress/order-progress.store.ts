@@ -17,7 +17,7 @@ import {
 } from '../../store/model/payment';
 import { OrderReminders } from '../data/order-reminders';
 import { OrderProgressProvider } from './order-progress.provider';
-import { hasFailed, isBeforePayment, isWaitingOutside } from './process-steps';
+import { hasFailed, isBeforePayment, isKnown, isWaitingOutside } from './process-steps';
 import { ProviderPage } from './provider-page';
 
 const INTERVAL = 1000;
@@ -98,13 +98,14 @@ export class OrderProgressStore {
         ),
       )
       .subscribe((state) => {
-        if (state) {
+        // A step that only a newer app knows says no more than silence.
+        if (state && (isKnown(state) || hasFailed(state))) {
           lastAnswer = Date.now();
           this.isUnknown.set(false);
-          this.receive(state);
           // Somebody may be paying just now: the page of the provider stays.
         } else if (Date.now() - lastAnswer >= PATIENCE && !this.page.browser())
           this.isUnknown.set(true);
+        if (state) this.receive(state);
       });
   }
 
