@@ -95,6 +95,11 @@ describe('the summary of a cart', () => {
     ],
     ['both prices', { showExecuted: true, showOriginal: true }, '€30.00 €20.00'],
     ['nothing but its fee', { fees }, 'Incl. €2.00 fee'],
+    [
+      'no price where none came',
+      { showExecuted: true, executedSalesPriceBruttoTotal: undefined },
+      '',
+    ],
   ])('has a line with %s', async (_, line, expected) => {
     const prices = { originalSalesPriceBruttoTotal: 30, executedSalesPriceBruttoTotal: 20 };
     const lineItems = [{ ...prices, currency: 'EUR', ...line }];
