@@ -2,8 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { Store } from '@ngrx/store';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { PaymentActions } from '../../store/actions/payment.actions';
+import { findText } from '../../store/format/text';
 import { chosenCountry, PaymentInfo } from '../../store/model/payment';
 import { EPaymentProcessingType } from '../../store/model/payment.enums';
 import { PaymentMethodComponent } from './payment-method.component';
@@ -24,7 +25,7 @@ import { PaymentMethodComponent } from './payment-method.component';
     >
       @for (country of paymentInfo()?.sofortBankingCountries; track country) {
         <ion-select-option [value]="country">
-          {{ 'payment.options.sofort.countrycodes.' + country | translate }}
+          {{ nameOf(country) }}
         </ion-select-option>
       }
     </ion-select>
@@ -36,6 +37,11 @@ import { PaymentMethodComponent } from './payment-method.component';
 export class BankCountryComponent {
   readonly paymentInfo = input<PaymentInfo>();
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
+
+  protected nameOf(country: string): string {
+    return findText(`payment.options.sofort.countrycodes.${country}`, this.translate) ?? country;
+  }
 
   protected chosen(): string | undefined {
     return chosenCountry(this.paymentInfo());

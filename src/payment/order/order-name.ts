@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { formatDate } from '../../store/format/date';
 import { MoneyPipe } from '../../store/format/money.pipe';
-import { toPlainText } from '../../store/format/text';
+import { findRowKey, toPlainText } from '../../store/format/text';
 import { EventItem } from '../../store/model/event';
-import { OrderItem, rowLabelOf, Ticket } from '../../store/model/order';
+import { OrderItem, Ticket } from '../../store/model/order';
 import { bringsTickets, PaymentInfo } from '../../store/model/payment';
 import { LineItem } from '../../store/model/payment-cart';
 import { eveningsOf } from './purchase';
@@ -54,7 +54,7 @@ export class OrderName {
     return [
       ticketCategory,
       sectionName,
-      row && `${this.translate.instant(rowLabelOf(ticket))} ${row}`,
+      row && `${this.translate.instant(findRowKey(ticket, this.translate))} ${row}`,
       seat && `${this.translate.instant('ticket-item.seat')} ${seat}`,
     ]
       .filter(Boolean)

@@ -29,6 +29,7 @@ import {
 } from 'ionicons/icons';
 import { LoadingProvider } from '../../core/overlay/loading.provider';
 import { ROLLBAR } from '../../device/plugins/error-reporter.plugin';
+import { findText } from '../../store/format/text';
 import { InAppBrowser } from '../../store/model/browser-window';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Id } from '../../store/model/key';
@@ -166,7 +167,6 @@ export class OrderProgressComponent implements OnInit, OnDestroy {
   }
 
   private find(key: string): string | undefined {
-    const text: string = this.translate.instant(key);
-    return text === key ? undefined : text;
+    return findText(key, this.translate);
   }
 }

@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../../core/overlay/overlays';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { RouterActions } from '../../store/actions/router.actions';
+import { findText } from '../../store/format/text';
 import { ErrorContext } from '../../store/model/api-error';
 import { ESpecialSubscription } from '../../store/model/event.enums';
 import { SignUpType } from '../../store/model/membership.enums';
@@ -35,11 +36,8 @@ export class SelectionMessages {
   /** Why a promotion doesn't apply, in a sentence of its own or a general one. */
   describe(reason = 'UNKNOWN', promotionLabel?: string): string {
     const suffix = promotionLabel ? '' : '-nopromotion';
-    const find = (code: string) => {
-      const key = ErrorContext.CART + code + suffix;
-      const text: string = this.translate.instant(key, { promotionLabel });
-      return text === key ? undefined : text;
-    };
+    const find = (code: string) =>
+      findText(ErrorContext.CART + code + suffix, this.translate, { promotionLabel });
     return find(reason) ?? find('UNKNOWN') ?? '';
   }
 

@@ -9,6 +9,7 @@ const hall = { ticketCategoryName: 'Klassik', sectorName: 'Parkett' };
 it.each<[string, Partial<SeatReservation>, boolean, string]>([
   ['a seat', { ...hall, row: '7', number: '10' }, false, 'Klassik | Parkett | Reihe 7 | Platz 10'],
   ['a box', { row: '2', rowTicketLabelType: 'BOX', number: '1' }, false, 'Loge 2 | Platz 1'],
+  ['a new kind of row', { row: '2', rowTicketLabelType: 'SOFA' }, false, 'Reihe 2'],
   ['words of the house', { row: 'Reihe 7', number: 'Platz 1' }, false, 'Reihe 7 | Platz 1'],
   ['nothing but a number', { number: '12' }, false, '| Platz 12'],
   ['no seat of its own', { ...hall, number: '10' }, true, 'Klassik | Parkett | Freie Platzwahl'],

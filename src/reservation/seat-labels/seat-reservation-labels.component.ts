@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { findText } from '../../store/format/text';
 import { SeatReservation } from '../../store/model/reservation';
 import { Seat } from '../../store/model/seatplan';
 
@@ -36,8 +37,9 @@ export class SeatReservationLabelsComponent {
   });
 
   private describeRow(row: string, labelType: string | undefined): string {
-    return labelType
-      ? `${this.translate.instant(`ticketcontainer.${labelType}`)} ${row}`
+    const word = labelType && findText(`ticketcontainer.${labelType}`, this.translate);
+    return word
+      ? `${word} ${row}`
       : withWord(this.translate.instant('ticketcontainer.row-fallback'), row);
   }
 }

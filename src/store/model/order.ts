@@ -49,10 +49,6 @@ export interface Ticket {
   ticketInfos?: { type?: string; info: string }[];
 }
 
-/** What the row of a ticket is called: it may be a box. */
-export const rowLabelOf = ({ rowTicketLabelType }: Ticket): string =>
-  rowTicketLabelType ? `ticketcontainer.${rowTicketLabelType}` : 'ticket-item.row';
-
 export interface OrderItemList {
   items: OrderItem[];
   resultsCount: number;

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { rowLabelOf, Ticket } from '../../../store/model/order';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { findRowKey } from '../../../store/format/text';
+import { Ticket } from '../../../store/model/order';
 
 /** Where one sits. */
 @Component({
@@ -12,11 +13,12 @@ import { rowLabelOf, Ticket } from '../../../store/model/order';
 })
 export class TicketSeatComponent {
   readonly ticket = input.required<Ticket>();
+  private readonly translate = inject(TranslateService);
   protected readonly places = computed(() => {
     const { sectionName, row, seat } = this.ticket();
     return [
       { heading: 'ticket-item.section', value: sectionName },
-      { heading: rowLabelOf(this.ticket()), value: row },
+      { heading: findRowKey(this.ticket(), this.translate), value: row },
       { heading: 'ticket-item.seat', value: seat },
     ].filter(({ value }) => value);
   });

@@ -21,6 +21,7 @@ import { LoadingProvider } from '../../../core/overlay/loading.provider';
 import { Overlays } from '../../../core/overlay/overlays';
 import { filterNonNull } from '../../../core/pages/stream';
 import { PaymentActions } from '../../../store/actions/payment.actions';
+import { findText } from '../../../store/format/text';
 import {
   CreditCardCheckResponse,
   CreditCardInfo,
@@ -140,7 +141,6 @@ export class AddCreditCardModalComponent implements OnInit {
     const general = 'payment.options.creditcard.toast.message';
     if (!errorcode) return customerrormessage ?? general;
     const key = `payment.options.creditcard.toast.payone.error.${errorcode}`;
-    const text: string = this.translate.instant(key);
-    return text === key ? general : text;
+    return findText(key, this.translate) ?? general;
   }
 }

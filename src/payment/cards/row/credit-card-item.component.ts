@@ -35,7 +35,7 @@ export class CreditCardItemComponent {
 
   protected readonly isExpired = computed(() => hasExpired(this.cardInfo()));
   protected readonly isDisabled = computed(() => this.isExpired() && !this.showDeleteButton());
-  protected readonly lastDigits = computed(() => this.cardInfo().truncatedcardpan?.slice(-4));
+  protected readonly lastDigits = computed(() => this.cardInfo().truncatedcardpan?.slice(-4) ?? '');
   /** One processor hides the digits as "424242xxxxxx4242", the other one as dots. */
   protected readonly hiddenDigits = computed(() =>
     this.cardInfo()
