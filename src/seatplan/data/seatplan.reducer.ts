@@ -88,7 +88,7 @@ const hasPlace = ({ id, posX, posY }: Partial<Seat>): boolean =>
 
 /** Seats that have a size, or sectors that bring theirs later. */
 const hasSeats = ({ radius, seats, seatPlanType }: Seatplan): boolean =>
-  !!radius && (!!seats?.length || seatPlanType === SeatplanType.COMPLEX);
+  !!radius && (!!seats?.some(hasPlace) || seatPlanType === SeatplanType.COMPLEX);
 
 /** A hall where nothing can be chosen is not shown: it counts as one without a picture. */
 function readPlan(received: Seatplan): Partial<SeatplanState> {
