@@ -19,6 +19,7 @@ import { BookingType } from '../../store/model/payment.enums';
 import { toPerformanceReservation } from '../../store/model/reservation';
 import { SpecialCodeType } from '../../store/model/seat.enums';
 import { CreditsSelectors } from '../../store/selectors/credits.selectors';
+import { PaymentSelectors } from '../../store/selectors/payment.selectors';
 import { PerformanceReservationSelectors } from '../../store/selectors/performance-reservation.selectors';
 import { readNow } from '../../store/state/access';
 import { RootState } from '../../store/state/root.state';
@@ -198,6 +199,14 @@ describe('codes and credits of a cart', () => {
       return selected().length;
     });
     expect(kept).toEqual([name]);
+  });
+
+  it('pays with a credit that nobody has used, and with none of an unknown value', () => {
+    const credits = [credit(1, { spentCredits: undefined }), credit(2, { credits: undefined })];
+    store.dispatch(isBookable({ reservation: cart({}, 20) }));
+    store.dispatch(CreditsActions.fetchSuccess({ credits }));
+    for (const { id } of credits) store.dispatch(CreditsActions.toggle({ id }));
+    expect(store.selectSignal(PaymentSelectors.payableWithCredits)()).toBe(true);
   });
 
   const smaller = toPerformanceReservation({ selected: { executedPriceBrutto: 49 } });

@@ -188,7 +188,8 @@ export const hasExpired = ({ paymentInfoState }: CreditCardInfo): boolean =>
 /** Cards that are new or stored: the server's number is the surest sign, a new card has none. */
 export const isSameCard = (one: CreditCardInfo, other?: CreditCardInfo): boolean =>
   !!other &&
-  ((one.id !== undefined && one.id === other.id) || one.pseudocardpan === other.pseudocardpan);
+  ((one.id !== undefined && one.id === other.id) ||
+    (!!one.pseudocardpan && one.pseudocardpan === other.pseudocardpan));
 
 /** The card to suggest: the preferred one, else the first that is still valid. */
 export function pickPreferredCreditCard(cards: readonly CreditCardInfo[] = []) {
