@@ -138,6 +138,18 @@ test('a picture of a hall is shapes and words, whatever else the server sends', 
   expect(markup).not.toMatch(/alert|iframe|script|elsewhere/);
 });
 
+test('a hall without a picture is sold by its categories', async ({ page }) => {
+  await page.route('**/seatplan/new/30104?*', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), backgroundSVG: null } });
+  });
+  await open(page, '/seatplan/301/30104');
+  await expect(page.getByRole('alert')).toContainText('Kein Saalplan');
+  await screenOf(page).locator('ion-button', { hasText: 'Beste Plätze' }).tap();
+  await screenOf(page).getByRole('button', { name: 'Komfort' }).tap();
+  await expect(screenOf(page).getByRole('status')).toContainText('im Warenkorb: 1.');
+});
+
 test('one seat gets a discount and another goes back', async ({ page }) => {
   await open(page, '/seatplan/301/30104');
   const seats = page.locator('#zoomLayer circle[id^="seat_"]');
