@@ -40,7 +40,6 @@ import { getRoutes } from '../routes/routes';
 import { AppInitializerService } from './app-initializer.service';
 import { provideControls } from './controls';
 import { watchLostPages } from './lost-page';
-import { watchTranslatedTexts } from './translated-texts';
 
 export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig => ({
   providers: [
@@ -57,7 +56,10 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(getRoutes(), withComponentInputBinding()),
     provideEnvironmentInitializer(watchLostPages),
-    provideEnvironmentInitializer(watchTranslatedTexts),
+    // A browser translates what is there: the first screen comes first.
+    provideEnvironmentInitializer(
+      () => void import('./translated-texts').then((file) => file.watchTranslatedTexts()),
+    ),
     provideAppInitializer(() => inject(AppInitializerService).init()),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: LOCALE_ID, useFactory: currentLocale },

@@ -1,5 +1,6 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { findText } from './text';
 
 /**
  * For a key that ends with a word of the server, which only a newer app may have a text for: then it
@@ -11,8 +12,6 @@ export class KnownKeyPipe implements PipeTransform {
 
   transform(key: string): string {
     const general = key.replace(/[^.]*$/, 'UNKNOWN');
-    return this.hasText(key) || !this.hasText(general) ? key : general;
+    return !findText(key, this.translate) && findText(general, this.translate) ? general : key;
   }
-
-  private readonly hasText = (key: string) => this.translate.instant(key) !== key;
 }
