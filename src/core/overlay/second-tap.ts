@@ -5,21 +5,17 @@ const DOUBLE_TAP = 500;
 
 /** The second of two quick taps would land beside what the first has opened, and close it. */
 export function ignoreSecondTap(): void {
-  const openings = new WeakMap<EventTarget, number>();
-  const isNew = (tap: Event) => (part: EventTarget) =>
-    tap.timeStamp - (openings.get(part) ?? -Infinity) < DOUBLE_TAP;
+  let opened = -DOUBLE_TAP;
   const listeners = new AbortController();
   const { signal } = listeners;
   for (const kind of KINDS)
-    document.addEventListener(
-      `ion${kind}WillPresent`,
-      ({ target, timeStamp }) => openings.set(target!, timeStamp),
-      { signal },
-    );
+    document.addEventListener(`ion${kind}WillPresent`, ({ timeStamp }) => (opened = timeStamp), {
+      signal,
+    });
   document.addEventListener(
     'ionBackdropTap',
     (tap) => {
-      if (tap.composedPath().some(isNew(tap))) tap.stopImmediatePropagation();
+      if (tap.timeStamp - opened < DOUBLE_TAP) tap.stopImmediatePropagation();
     },
     // Before the overlay itself hears of it.
     { signal, capture: true },
