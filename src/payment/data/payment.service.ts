@@ -5,6 +5,7 @@ import { Overlays } from '../../core/overlay/overlays';
 import { IN_APP_BROWSER_PLUGIN } from '../../device/plugins/in-app-browser.plugin';
 import { isNativePlatform, platformName } from '../../device/plugins/runtime';
 import { PaymentActions } from '../../store/actions/payment.actions';
+import { findText } from '../../store/format/text';
 import { InAppBrowser } from '../../store/model/browser-window';
 import { remainingAfterCredits } from '../../store/model/credit';
 import {
@@ -183,11 +184,9 @@ export class PaymentService extends PaymentRequests {
   }
 
   private async confirm({ reservation }: PaymentInfo): Promise<boolean> {
-    const key = `payment.confirm.message.${reservation.bookingType}`;
-    const message: string = this.translate.instant(key);
     const { role } = await this.overlays.ask({
       header: 'payment.confirm.title',
-      message: message === key ? undefined : message,
+      message: findText(`payment.confirm.message.${reservation.bookingType}`, this.translate),
       buttons: [
         { text: 'payment.confirm.no', role: 'cancel' },
         { text: 'payment.confirm.yes', role: 'confirm' },

@@ -6,6 +6,7 @@ import { CartProvider } from '../../reservation/data/cart.provider';
 import { CartActions } from '../../store/actions/cart.actions';
 import { PerformanceReservationActions } from '../../store/actions/performance-reservation.actions';
 import { ToastActions } from '../../store/actions/toast.actions';
+import { findText } from '../../store/format/text';
 import { Id, isSameId } from '../../store/model/key';
 import { ReservationAlternative, SeatReservation } from '../../store/model/reservation';
 import { CartSelectors } from '../../store/selectors/cart.selectors';
@@ -103,9 +104,9 @@ export class GapMode {
     errorMessage: string,
     rule: string,
   ): Action[] {
-    const key = `${errorMessage}.${rule}`;
-    const text = this.translate.instant(key);
-    const message = text === key ? 'seatplan.algorithms.error.notenoughspace.default' : text;
+    const message =
+      findText(`${errorMessage}.${rule}`, this.translate) ??
+      'seatplan.algorithms.error.notenoughspace.default';
     return [
       ToastActions.create({ options: { message, duration: 3000, position: 'top' } }),
       PerformanceReservationActions.removeAllSeats({ performanceId, party }),
