@@ -3,12 +3,16 @@ export type Memory = Pick<LocalForage, 'getItem' | 'setItem' | 'removeItem' | 'c
 
 const kept = new Map<string, unknown>();
 
-/** Where a browser lets no page keep anything: it lasts as long as the page. */
-export function openPageMemory(): Memory {
+/** From the run before. The browser would keep it for its way back, wherever this run keeps things. */
+export function takeHandedOn(): typeof kept | undefined {
   const { handedOn, ...state } = (history.state ?? {}) as { handedOn?: typeof kept };
+  if (handedOn) history.replaceState(state, '');
+  return handedOn;
+}
+
+/** Where a browser lets no page keep anything: it lasts as long as the page. */
+export function openPageMemory(handedOn?: typeof kept): Memory {
   handedOn?.forEach((value, key) => kept.set(key, value));
-  // The browser would keep it for its way back.
-  history.replaceState(state, '');
   return {
     getItem: <Value>(key: string) => Promise.resolve((kept.get(key) ?? null) as Value | null),
     setItem: <Value>(key: string, value: Value) => {

@@ -37,6 +37,12 @@ describe('storage', () => {
     expect(await next.storage.get('tokenEmail')).toBeUndefined();
   });
 
+  it('leaves nothing in the history of the browser that an earlier run has handed on', async () => {
+    history.replaceState({ handedOn: new Map([['user', '{"id":7}']]), navigationId: 3 }, '');
+    expect((await start()).stored).toEqual({});
+    expect(history.state).toEqual({ navigationId: 3 });
+  });
+
   it.each([
     [
       'fails',

@@ -2,7 +2,7 @@ import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { isNativePlatform } from '../../device/plugins/runtime';
 import { StorageKeys } from '../../store/model/storage-keys';
 import { openStorage } from './open-storage';
-import { Memory, openPageMemory } from './page-memory';
+import { Memory, openPageMemory, takeHandedOn } from './page-memory';
 
 /** What the app keeps on the device. */
 @Injectable({ providedIn: 'root' })
@@ -12,10 +12,11 @@ export class StorageService {
 
   /** Opens the storage, before the first screen, and answers all that it holds. */
   async init(): Promise<Record<string, unknown>> {
+    const handedOn = takeHandedOn();
     this.storage = await openStorage().catch((error: unknown) => {
       // A browser can be told to let no page keep anything. A phone always has a place.
       if (isNativePlatform()) this.errorHandler.handleError(error);
-      return openPageMemory();
+      return openPageMemory(handedOn);
     });
     await this.migrateDB();
     const stored: Record<string, unknown> = {};
