@@ -9,11 +9,13 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { ImageComponent } from '../image/image.component';
 
+const DOUBLE_TAP = 500;
+
 /** A picture at its largest, the barcode of a ticket for one. A tap anywhere closes it. */
 @Component({
   selector: 'nv-image-modal',
   template: `
-    <button type="button" [attr.aria-label]="'button.close' | translate" (click)="onClick()">
+    <button type="button" [attr.aria-label]="'button.close' | translate" (click)="onClick($event)">
       <span class="card">
         @if (ressourceUrl()) {
           <img alt="" [src]="src()" />
@@ -31,9 +33,12 @@ export class ImageModalComponent {
   readonly src = input.required<string>();
   /** The address holds the picture itself. */
   readonly ressourceUrl = input(false, { transform: booleanAttribute });
+  private readonly opened = performance.now();
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  protected onClick(): void {
+  protected onClick({ timeStamp }: Event): void {
+    // Whoever taps twice to see it larger would close it at once.
+    if (timeStamp - this.opened < DOUBLE_TAP) return;
     void this.host.closest('ion-modal')?.dismiss();
   }
 }
