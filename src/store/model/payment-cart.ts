@@ -25,12 +25,12 @@ export interface CartReservation {
 
 /**
  * Nobody can pay what has no total: an answer without it is as good as lost. Where the tickets have
- * no sum of their own, they are all that is in the cart.
+ * no sum, there are none, as with a donation: credits, which pay for tickets only, take nothing off.
  */
 export function toCartReservation(received?: Partial<CartReservation>): CartReservation {
   const total = received?.executedShoppingCartAmount;
   if (total === undefined) throw new Error('The server sent a cart without a total.');
-  const executedTicketPriceAmount = received?.executedTicketPriceAmount ?? total;
+  const executedTicketPriceAmount = received?.executedTicketPriceAmount ?? 0;
   return { ...received, executedShoppingCartAmount: total, executedTicketPriceAmount };
 }
 

@@ -2,6 +2,7 @@ import { combineReducers } from '@ngrx/store';
 import { OrderedMap, Set } from 'immutable';
 import { remainingAfterCredits } from '../model/credit';
 import { PaymentInfo } from '../model/payment';
+import { toCartReservation } from '../model/payment-cart';
 import { rootReducers } from '../root/root.reducers';
 import { PaymentSelectors } from './payment.selectors';
 
@@ -38,5 +39,10 @@ describe('paying with credits', () => {
       },
     };
     expect(PaymentSelectors.payableWithCredits(state)).toBe(rest === 0);
+  });
+
+  it('leaves all of a donation to pay, also where the server names no sum of tickets', () => {
+    const reservation = toCartReservation({ executedShoppingCartAmount: 20 });
+    expect(remainingAfterCredits(reservation, [{ credits: 25, spentCredits: 0 }])).toBe(20);
   });
 });
