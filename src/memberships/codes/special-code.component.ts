@@ -19,6 +19,7 @@ import { MoneyPipe } from '../../store/format/money.pipe';
 import { Credit, isUsableFor } from '../../store/model/credit';
 import { Id, toKey } from '../../store/model/key';
 import { PaymentInfo } from '../../store/model/payment';
+import { toCartReservation } from '../../store/model/payment-cart';
 import { BookingType } from '../../store/model/payment.enums';
 import { ReservationAlternative } from '../../store/model/reservation';
 import { SpecialCodeType } from '../../store/model/seat.enums';
@@ -111,8 +112,11 @@ export class SpecialCodeComponent {
       .redeem(this.specialCodeProvider.redeemPromotionCode$(code, this.performanceId()))
       .pipe(finalize(() => void this.loadingProvider.dismiss()))
       .subscribe(({ reservation }) => {
-        if (this.paymentInfo() && reservation)
-          this.store.dispatch(PaymentActions.updateReservation({ reservation }));
+        // Without a total nobody would know what is to be paid: the checkout stays as it was.
+        if (!this.paymentInfo() || reservation?.executedShoppingCartAmount === undefined) return;
+        this.store.dispatch(
+          PaymentActions.updateReservation({ reservation: toCartReservation(reservation) }),
+        );
       });
   }
 

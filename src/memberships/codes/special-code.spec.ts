@@ -166,6 +166,20 @@ describe('codes and credits of a cart', () => {
   });
 
   it.each([
+    ['its new total', { executedShoppingCartAmount: 40, executedTicketPriceAmount: 40 }, 40],
+    ['the old one where the answer has none', { executedTicketPriceAmount: 40 }, 50],
+  ])('leaves the checkout with %s after a promotion code', async (_, reservation, total) => {
+    const paymentInfo = { reservation: cart({}, 50), paymentProcessingTypes: [] };
+    store.dispatch(isBookable(paymentInfo));
+    fixture.componentRef.setInput('paymentInfo', paymentInfo);
+    await enter('ENCORE');
+    await answer('/specialcode/validate', { type: SpecialCodeType.PROMOTION });
+    await answer('/specialcode/redeem/promotion', { reservation });
+    const cartNow = readNow(store, PaymentSelectors.selectPaymentInfo)?.reservation;
+    expect(cartNow?.executedShoppingCartAmount).toBe(total);
+  });
+
+  it.each([
     ['the invitation is not known', {}, undefined],
     ['the bonus is refused', { id: 7 }, refusal],
   ])('says so when %s', async (_, click, options) => {
