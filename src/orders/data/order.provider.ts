@@ -47,8 +47,10 @@ export class OrderProvider implements OrderStorage {
         timeout(LIST_TIMEOUT),
         map((result) => {
           const { items, resultsCount } = result ?? {};
-          if (!isRecordList(items)) throw new Error('The server sent no list of orders.');
-          return { items, resultsCount: resultsCount ?? items.length } as OrderItemList;
+          // Some count, and none can be read.
+          const isLost = !items?.length && !!resultsCount;
+          if (!isRecordList(items) || isLost) throw new Error('The server sent no list of orders.');
+          return { items: items.map(withCount), resultsCount: resultsCount ?? items.length };
         }),
       );
   }
@@ -106,3 +108,8 @@ export class OrderProvider implements OrderStorage {
 
 const keyOf = (archive: boolean) =>
   archive ? StorageKeys.KEY_ARCHIVE_ORDERITEMLIST : StorageKeys.KEY_CURRENT_ORDERITEMLIST;
+
+const withCount = (order: OrderItem): OrderItem => ({
+  ...order,
+  ticketCount: order.ticketCount ?? order.tickets?.length,
+});

@@ -32,15 +32,17 @@ export const ordersReducer = createReducer(
     current: { ...state.current, fetching: !state.current.hasOrders, hasFailed: false },
   })),
   // The server drops an order as its evening begins, when a latecomer stands at the door with it.
-  on(OrdersActions.fetchCurrentSuccess, (state, { result: { items } }) => {
+  on(OrdersActions.fetchCurrentSuccess, (state, { result: { items, resultsCount } }) => {
     const { archive, current } = state;
-    const begun = current.orderList.filter(
-      (held) => hasBegun(held) && !items.some(({ id }) => id === held.id),
-    );
+    const dropped = current.orderList.filter((held) => !items.some(({ id }) => id === held.id));
+    const begun = dropped.filter(hasBegun);
+    // Of an answer with fewer than it counts, nobody knows which have been returned.
+    const kept = items.length < resultsCount ? dropped.filter((held) => !hasBegun(held)) : [];
+    const orders = kept.length ? mergeOrderLists(items, kept).reverse() : items;
     return {
       ...state,
       archive: begun.length ? withMore(archive, begun) : archive,
-      current: { ...withOrders(current, items), fetching: false, fetchedAll: true },
+      current: { ...withOrders(current, orders), fetching: false, fetchedAll: true },
     };
   }),
   on(OrdersActions.fetchCurrentError, (state) => ({

@@ -79,6 +79,7 @@ describe('orders', () => {
     ['is empty', { status: 200, body: null }],
     ['has no list', { status: 200, body: { resultsCount: 0 } }],
     ['is damaged', { status: 200, body: { items: [null], resultsCount: 1 } }],
+    ['has none of those it counts', { status: 200, body: { items: [], resultsCount: 1 } }],
   ])('keeps the tickets on the device when an answer %s', async (_, { status, body }) => {
     start({ currentOrderItemList: [order(1, 2)] });
     store.dispatch(OrdersActions.fetchCurrent());
@@ -96,6 +97,15 @@ describe('orders', () => {
     expect([idsOf(false), idsOf(true)]).toEqual([[3], [1]]);
     expect(storedIds('currentOrderItemList')).toEqual([3]);
     expect(storedIds('archiveOrderItemListv2')).toEqual([1]);
+  });
+
+  it('keeps a ticket that may be the one an answer lacks', async () => {
+    start({ currentOrderItemList: [order(1, 2), order(2, 5)] });
+    store.dispatch(OrdersActions.fetchCurrent());
+    request(false).flush({ items: [order(2, 5), order(3, 9)], resultsCount: 3 });
+    await settle();
+    expect(idsOf(false)).toEqual([1, 2, 3]);
+    expect(storedIds('currentOrderItemList')).toEqual([1, 2, 3]);
   });
 
   it.each([
