@@ -57,7 +57,7 @@ export class ContributionSelectionComponent implements OnInit {
   readonly useCustomAmount = signal(false);
   protected readonly clearCustomAmount$ = new Subject<void>();
   protected readonly amounts = computed(() =>
-    (this.contributionOption().amounts ?? []).map(({ amount }) => amount),
+    (this.contributionOption().amounts ?? []).flatMap(({ amount }) => amount ?? []),
   );
   /** Also for a kind of input that only a newer app knows. */
   protected readonly hasButtons = computed(
