@@ -39,7 +39,9 @@ export class ContributionService {
 
   fetchContributionOption$(id: number): Observable<ContributionOption> {
     const url = this.addressOf(`/contributions/options/${id}`);
-    return this.http.get<ContributionOption>(url, { params: this.params() });
+    return this.http
+      .get<ContributionOption>(url, { params: this.params() })
+      .pipe(map((option) => option && { ...option, id: option.id ?? id }));
   }
 
   fetchContributions$(): Observable<Contribution[]> {
