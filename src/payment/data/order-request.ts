@@ -38,7 +38,7 @@ export function toOrderRequest(
   const totalAmount = remainingAfterCredits(paymentInfo.reservation, credits);
   return {
     totalAmount,
-    currency: paymentInfo.currency,
+    currency: paymentInfo.currency ?? paymentInfo.reservation.currency,
     sendPartnerNewsletter: !!paymentInfo.newsletterSend,
     paymentProcessingType: type,
     selectedCredits: [...credits],
