@@ -47,10 +47,10 @@ export class OrderProvider implements OrderStorage {
         timeout(LIST_TIMEOUT),
         map((result) => {
           const { items, resultsCount } = result ?? {};
-          // Some count, and none can be read.
-          const isLost = !items?.length && !!resultsCount;
+          // Some are counted, and none can be read.
+          const isLost = !items?.length && resultsCount;
           if (!isRecordList(items) || isLost) throw new Error('The server sent no list of orders.');
-          return { items: items.map(withCount), resultsCount: resultsCount ?? items.length };
+          return { items, resultsCount: resultsCount ?? items.length } as OrderItemList;
         }),
       );
   }
@@ -108,8 +108,3 @@ export class OrderProvider implements OrderStorage {
 
 const keyOf = (archive: boolean) =>
   archive ? StorageKeys.KEY_ARCHIVE_ORDERITEMLIST : StorageKeys.KEY_CURRENT_ORDERITEMLIST;
-
-const withCount = (order: OrderItem): OrderItem => ({
-  ...order,
-  ticketCount: order.ticketCount ?? order.tickets?.length,
-});

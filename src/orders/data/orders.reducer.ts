@@ -38,11 +38,10 @@ export const ordersReducer = createReducer(
     const begun = dropped.filter(hasBegun);
     // Of an answer with fewer than it counts, nobody knows which have been returned.
     const kept = items.length < resultsCount ? dropped.filter((held) => !hasBegun(held)) : [];
-    const orders = kept.length ? mergeOrderLists(items, kept).reverse() : items;
     return {
       ...state,
       archive: begun.length ? withMore(archive, begun) : archive,
-      current: { ...withOrders(current, orders), fetching: false, fetchedAll: true },
+      current: { ...withOrders(current, [...kept, ...items]), fetching: false, fetchedAll: true },
     };
   }),
   on(OrdersActions.fetchCurrentError, (state) => ({
