@@ -32,7 +32,7 @@ import { VIDEO_PAGE } from '../../core/ports/video-page';
 import { apiHeadersInterceptor } from '../../core/server/api-headers.interceptor';
 import { MissingText } from '../../core/texts/missing-text';
 import { TranslationLoader } from '../../core/texts/translation-loader';
-import { OrderProvider } from '../../orders/data/order.provider';
+import { StoredOrders } from '../../orders/data/stored-orders';
 import { SALESCHANNEL_CONFIG, SalesChannelConfig } from '../../store/model/config';
 import { currentLocale } from '../../store/model/locale';
 import { provideAppStore } from '../../store/root/provide-app-store';
@@ -75,7 +75,7 @@ export const createAppConfig = (config: SalesChannelConfig): ApplicationConfig =
       },
       missingTranslationHandler: { provide: MissingTranslationHandler, useClass: MissingText },
     }),
-    { provide: ORDER_STORAGE, useExisting: OrderProvider },
+    { provide: ORDER_STORAGE, useExisting: StoredOrders },
     {
       provide: ADDITIONAL_TABS,
       useValue: {
