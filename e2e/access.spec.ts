@@ -58,6 +58,8 @@ for (const mode of ['md', 'ios']) {
     await screenOf(page).getByRole('button', { name: 'Code größer zeigen' }).first().tap();
     await expect(page.getByRole('dialog', { name: 'Ticket' })).toBeVisible();
     await expectNoObstacles(page);
+    // Sooner it would be a double tap.
+    await page.waitForTimeout(600);
     await page.getByRole('button', { name: 'Schließen' }).tap();
     await screenOf(page).getByRole('button', { name: 'Mehr', exact: true }).tap();
     await expect(page.getByRole('dialog', { name: 'Mehr' })).toBeVisible();
