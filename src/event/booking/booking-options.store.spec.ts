@@ -243,6 +243,7 @@ describe('booking', () => {
       ['nobody can enter in the app', { preOrderAvailableForCustomer: true }, 'NOT_IN_APP'],
       ['nobody can pay in the app', entry(EPreOrderStatus.WaitingForUser), 'NOT_IN_APP'],
       ['there is none', { preOrderNotAvailableError: null as never }, 'undefined'],
+      ['there is none, in a newer way', { preOrderNotAvailableError: 'PAUSED' }, 'undefined'],
       ['it is over for who lost', entry(EPreOrderStatus.NotExecutable), 'ENDED'],
     ])('says that %s', (_, selected, reason) => {
       logIn();

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, Observable, of, switchMap, take, tap, timeout } from 'rxjs';
 import { RouterService } from '../../core/navigation/router.service';
 import { filterNonNull } from '../../core/pages/stream';
@@ -7,6 +8,7 @@ import { LoginService } from '../../session/login/login.service';
 import { AlertActions } from '../../store/actions/alert.actions';
 import { EventsActions } from '../../store/actions/events.actions';
 import { RouterActions } from '../../store/actions/router.actions';
+import { findText } from '../../store/format/text';
 import { EventItem } from '../../store/model/event';
 import { EPreOrderStatus } from '../../store/model/event.enums';
 import { Id, isSameId } from '../../store/model/key';
@@ -33,6 +35,7 @@ export class LotteryEntry {
   private readonly eventService = inject(EventService);
   private readonly atWork = inject(AtWork);
   private readonly routerService = inject(RouterService);
+  private readonly translate = inject(TranslateService);
 
   open$(performance: LotteryPerformance): Observable<unknown> {
     return of(performance).pipe(
@@ -72,10 +75,13 @@ export class LotteryEntry {
       );
   }
 
+  /** For a reason that only a newer app knows, as for none, there is no lottery. */
   private explain(reason?: string): void {
+    const texts = 'booking-options.alert.lottery.message';
+    const isKnown = findText(`${texts}.${reason}`, this.translate);
     const options = {
       header: 'booking-options.alert.lottery.header',
-      message: `booking-options.alert.lottery.message.${reason ?? 'undefined'}`,
+      message: `${texts}.${isKnown ? reason : 'undefined'}`,
       buttons: ['OK'],
     };
     this.store.dispatch(AlertActions.create({ options }));
