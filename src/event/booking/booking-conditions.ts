@@ -15,7 +15,7 @@ import { ErrorContext } from '../../store/model/api-error';
 import { EventItem } from '../../store/model/event';
 import { ESpecialSubscription } from '../../store/model/event.enums';
 import { Id, toKey } from '../../store/model/key';
-import { Performance } from '../../store/model/performance';
+import { Performance, requiredSubscriptions } from '../../store/model/performance';
 import { Subscription } from '../../store/model/subscription';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
 import { readNow } from '../../store/state/access';
@@ -55,9 +55,7 @@ export class BookingConditions {
 
   /** Who leaves the screen on the way unsubscribes, and is not led on. */
   check$(booking: Booking): Observable<unknown> {
-    const required = (booking.performance.requiredSubscriptionOptionRests ?? []).flatMap(
-      ({ subscription }) => subscription ?? [],
-    );
+    const required = requiredSubscriptions(booking.performance);
     if (!required.length) return this.continue$(booking);
     return this.fetchMemberships$().pipe(
       switchMap((mine) =>

@@ -4,7 +4,7 @@ import { formatDateIntl } from '../../store/format/date';
 import { Values } from '../../store/format/values';
 import { EventItem } from '../../store/model/event';
 import { toKey } from '../../store/model/key';
-import { Performance } from '../../store/model/performance';
+import { Performance, requiredSubscriptions } from '../../store/model/performance';
 import { Subscription } from '../../store/model/subscription';
 import {
   didPresaleEndForPerformance,
@@ -106,12 +106,10 @@ export const getEarliestPresaleDate = (starts: Record<string, string> = {}): str
   Object.values(starts).sort((a, b) => Date.parse(a) - Date.parse(b))[0];
 
 function labelForRequiredSubscriptions(
-  { requiredSubscriptionOptionRests = [] }: Performance,
+  performance: Performance,
   { authenticated, userSubscriptions }: Visitor,
 ): BookingButtonLabels | undefined {
-  const required = requiredSubscriptionOptionRests.flatMap(
-    ({ subscription }) => subscription ?? [],
-  );
+  const required = requiredSubscriptions(performance);
   if (!required.length) return undefined;
   if (!authenticated) return enabled('button.login');
   if (userHasOneOfTheRequiredSubscriptions(required, userSubscriptions)) return undefined;

@@ -34,6 +34,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { EventItem } from '../../store/model/event';
 import { PerformanceRequest } from '../../store/model/event-query';
 import { Id, isSameId } from '../../store/model/key';
+import { requiredSubscriptions } from '../../store/model/performance';
 import { Subscription } from '../../store/model/subscription';
 import { AuthSelectors } from '../../store/selectors/auth.selectors';
 import { EventItemsSelectors } from '../../store/selectors/event-items.selectors';
@@ -202,6 +203,4 @@ export default class PurchaseableEventSubscriptionInfoPage {
 }
 
 const requiredBy = ({ selectedPerformance }: EventItem): Subscription[] =>
-  (selectedPerformance?.requiredSubscriptionOptionRests ?? []).flatMap(
-    ({ subscription }) => subscription ?? [],
-  );
+  selectedPerformance ? requiredSubscriptions(selectedPerformance) : [];

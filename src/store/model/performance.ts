@@ -40,6 +40,12 @@ export interface Performance {
   preOrderProcessingDate?: string;
 }
 
+/** One of these memberships is needed for it. */
+export const requiredSubscriptions = ({
+  requiredSubscriptionOptionRests = [],
+}: Pick<Performance, 'requiredSubscriptionOptionRests'>): Subscription[] =>
+  requiredSubscriptionOptionRests.flatMap(({ subscription }) => subscription ?? []);
+
 /** The visitor's own lottery entry for a performance. */
 export interface ActivePreOrder {
   id: number;
