@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { KINDS } from './page-access';
 
-const DOUBLE_TAP = 500;
+export const DOUBLE_TAP = 500;
 
 /** The second of two quick taps would land beside what the first has opened, and close it. */
 export function ignoreSecondTap(): void {

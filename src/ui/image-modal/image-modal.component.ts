@@ -7,9 +7,8 @@ import {
   input,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DOUBLE_TAP } from '../../core/overlay/second-tap';
 import { ImageComponent } from '../image/image.component';
-
-const DOUBLE_TAP = 500;
 
 /** A picture at its largest, the barcode of a ticket for one. A tap anywhere closes it. */
 @Component({
