@@ -8,7 +8,7 @@ import { QueryItemActions } from '../../store/actions/query-item.actions';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ContentEntry, isQueryItem } from '../../store/model/content-entry';
 import { ActionType } from '../../store/model/content.enums';
-import { Id } from '../../store/model/key';
+import { Id, withId } from '../../store/model/key';
 import { ListResult, toListResult } from '../../store/model/list';
 import { AppearanceInApp, GroupQuery, QueryData, QueryItem } from '../../store/model/query-item';
 import { isRecord, readStored } from '../../store/model/stored';
@@ -56,8 +56,7 @@ export class QueryItemProvider {
 
   fetchById$(queryItemId: Id): Observable<QueryItem> {
     return this.get$<QueryItem>('/queryitem/client/singleitem', { queryItemId }).pipe(
-      // Whoever has asked looks for it under this id.
-      map(({ id = Number(queryItemId), ...queryItem }) => this.complete({ id, ...queryItem })),
+      map((queryItem) => this.complete(withId(queryItem, queryItemId))),
     );
   }
 

@@ -4,6 +4,7 @@ import { map, Observable, shareReplay } from 'rxjs';
 import { toHttpParams } from '../../core/server/query-params';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { Contribution, ContributionOption } from '../../store/model/contribution';
+import { withId } from '../../store/model/key';
 import { ListResult } from '../../store/model/list';
 import { CartReservation } from '../../store/model/payment-cart';
 
@@ -41,7 +42,7 @@ export class ContributionService {
     const url = this.addressOf(`/contributions/options/${id}`);
     return this.http
       .get<ContributionOption>(url, { params: this.params() })
-      .pipe(map((option) => option && { ...option, id: option.id ?? id }));
+      .pipe(map((option) => option && withId(option, id)));
   }
 
   fetchContributions$(): Observable<Contribution[]> {

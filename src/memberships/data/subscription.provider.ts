@@ -10,7 +10,7 @@ import { LoginService } from '../../session/login/login.service';
 import { parseInZone } from '../../store/format/date';
 import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { ESpecialSubscription } from '../../store/model/event.enums';
-import { Id } from '../../store/model/key';
+import { Id, withId } from '../../store/model/key';
 import { IDDocument, Subscription } from '../../store/model/subscription';
 
 /** Speaks with the server about memberships, and with the visitor on the way to one. */
@@ -40,7 +40,7 @@ export class SubscriptionProvider {
       .get<Subscription>(this.url(`/${encodeURIComponent(subscriptionId)}`), {
         params: toHttpParams({ userId, channel: this.salesChannel }),
       })
-      .pipe(map((answer) => answer && { ...answer, id: answer.id ?? Number(subscriptionId) }));
+      .pipe(map((answer) => answer && withId(answer, subscriptionId)));
   }
 
   fetchMySubscriptions$(): Observable<Subscription[]> {

@@ -22,7 +22,7 @@ import { SALESCHANNEL_CONFIG } from '../../store/model/config';
 import { isEventItem } from '../../store/model/content-entry';
 import { EventItem, withDatedEvenings } from '../../store/model/event';
 import { ListQueryOptions } from '../../store/model/event-query';
-import { hasId, Id, isSameId, toKey } from '../../store/model/key';
+import { hasId, Id, isSameId, toKey, withId } from '../../store/model/key';
 import { ListResult } from '../../store/model/list';
 import { Package, PackageItem } from '../../store/model/package';
 import { QueryItem } from '../../store/model/query-item';
@@ -78,7 +78,7 @@ export class PackageProvider {
     return this.load$({
       start: PackageActions.fetch({ packageId }),
       answer$: this.getOne$<Package>(`/${encodeURIComponent(packageId)}`, query).pipe(
-        map((received) => ({ ...received, id: received.id ?? Number(packageId) })),
+        map((received) => withId(received, packageId)),
       ),
       success: (received) => PackageActions.fetchSuccess({ packages: [received] }),
       failure: PackageActions.fetchError(),

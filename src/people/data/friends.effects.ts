@@ -16,6 +16,7 @@ import {
 import { FriendsActions } from '../../store/actions/friends.actions';
 import { FriendStatus } from '../../store/model/account.enums';
 import { isEventItem } from '../../store/model/content-entry';
+import { withId } from '../../store/model/key';
 import { FriendService } from './friend.service';
 
 type FriendsAction = ReturnType<(typeof FriendsActions)[keyof typeof FriendsActions]>;
@@ -56,8 +57,7 @@ export class FriendsEffects {
             friend
               ? [
                   FriendsActions.fetchSingleSuccess({
-                    // The profile waits for whom it has asked for.
-                    friend: { ...friend, id: friend.id ?? Number(id) },
+                    friend: withId(friend, id),
                     status: friend.status ?? FriendStatus.None,
                   }),
                   FriendsActions.fetchWishlist({ id }),

@@ -17,3 +17,9 @@ export const isSameOrNone = (a: Id | null | undefined, b: Id | null | undefined)
 
 /** An entry without one can be neither opened nor sent: lists leave it out. */
 export const hasId = ({ id }: { id?: Id }): boolean => id !== undefined;
+
+/** The answer to a question for one record: whoever has asked looks for it under this id. */
+export const withId = <Entry extends { id: number }>(answer: Entry, asked: Id): Entry => ({
+  ...answer,
+  id: answer.id ?? Number(asked),
+});

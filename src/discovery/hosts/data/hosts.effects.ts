@@ -3,6 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, map, mergeMap, of } from 'rxjs';
 import { HostsActions } from '../../../store/actions/hosts.actions';
+import { withId } from '../../../store/model/key';
 import { HostItemsSelectors } from '../../../store/selectors/host-items.selectors';
 import { readNow } from '../../../store/state/access';
 import { RootState } from '../../../store/state/root.state';
@@ -41,9 +42,7 @@ export class HostsEffects {
           map((host) =>
             // The server answers with nothing for a venue that is gone.
             host
-              ? HostsActions.fetchSingleSucess({
-                  host: { ...host, id: host.id ?? Number(hostId) },
-                })
+              ? HostsActions.fetchSingleSucess({ host: withId(host, hostId) })
               : HostsActions.fetchSingleError({ hostId }),
           ),
           catchError(() => of(HostsActions.fetchSingleError({ hostId }))),
